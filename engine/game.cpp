@@ -1,0 +1,67 @@
+#include "game.h"
+
+#include "clock.h"
+#include "component.h"
+#include "frames.h"
+
+#include <QGuiApplication>
+#include <QQmlEngine>
+#include <QStandardPaths>
+
+static const char gameProperty[] = "game";
+
+Game::Game()
+    : Game(Settings())
+{
+}
+
+Game::Game(const Settings& settings)
+    : m_settings(settings)
+    , m_clock(std::make_unique<Clock>(settings.byHand))
+    , m_frames(std::make_unique<Frames>(*m_clock))
+{
+    if (m_settings.folder.isEmpty()) m_settings.folder = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
+    if (auto* application = qobject_cast<QGuiApplication*>(QCoreApplication::instance()))
+        connect(application, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
+            if (state == Qt::ApplicationSuspended)
+                m_clock->pause();
+            else
+                m_clock->resume();
+        });
+}
+
+Game::~Game()
+{
+    m_frames->QAbstractAnimation::stop();
+    qDeleteAll(findChildren<Component*>(Qt::FindDirectChildrenOnly));
+    while (!m_singles.empty()) {
+        const Single last = m_singles.back();
+        m_singles.pop_back();
+        last.destroy(last.instance);
+    }
+}
+
+Game& Game::of(const QObject* object)
+{
+    if (const auto* component = qobject_cast<const Component*>(object); component && component->m_game)
+        return component->game();
+    const auto* engine = qobject_cast<const QQmlEngine*>(object);
+    if (!engine) engine = qmlEngine(object);
+    Game* game = engine ? engine->property(gameProperty).value<Game*>() : nullptr;
+    if (!game) qFatal("%s was made outside a game", object ? object->metaObject()->className() : "Something");
+    return *game;
+}
+
+void Game::hangOn(QQmlEngine& engine)
+{
+    engine.setProperty(gameProperty, QVariant::fromValue(this));
+    engine.addImportPath(QStringLiteral("qrc:/qt/qml"));
+    m_frames->start();
+}
+
+void Game::begin(Component& component)
+{
+    if (!component.parent()) component.setParent(this);
+    component.begin(*this);
+    component.componentComplete();
+}

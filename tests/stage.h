@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/clock.h"
+#include "engine/component.h"
+
+#include <QCoreApplication>
+#include <QElapsedTimer>
+#include <QTemporaryDir>
+
+/** A fresh game whose time passes by hand, with a data folder of its own. */
+class Stage {
+public:
+    Stage()
+        : game({ folder.path(), true })
+    {
+    }
+
+    /** So many seconds of play, frame by frame. */
+    void pass(double seconds, double frame = 1 / 60.0)
+    {
+        for (double left = seconds; left > 1e-9; left -= frame)
+            this->frame(std::min(left, frame));
+    }
+
+    /** Plays on until something holds that needs the outside world, like a reply; false when it takes too long. */
+    bool passUntil(const std::function<bool()>& holds, int milliseconds = 10000)
+    {
+        QElapsedTimer clock;
+        clock.start();
+        while (!holds()) {
+            if (clock.elapsed() > milliseconds) return false;
+            QCoreApplication::processEvents(QEventLoop::AllEvents | QEventLoop::WaitForMoreEvents, 5);
+            frame(1 / 60.0);
+        }
+        return true;
+    }
+
+    QTemporaryDir folder;
+    Game game;
+
+private:
+    void frame(double seconds)
+    {
+        QCoreApplication::sendPostedEvents();
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+        game.frames().step(seconds);
+    }
+};

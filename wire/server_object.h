@@ -1,0 +1,106 @@
+#pragma once
+
+#include <QByteArray>
+#include <QString>
+#include <QStringList>
+#include <concepts>
+#include <map>
+#include <memory>
+#include <utility>
+#include <variant>
+#include <vector>
+
+class ServerObjectMap;
+class ServerObjectArray;
+
+/** Every type that a message can carry, in the width in which it travels. */
+using ServerValue = std::variant<bool, qint8, qint16, qint32, qint64, float, double, QString, std::vector<qint32>,
+    ServerObjectMap, ServerObjectArray>;
+
+template <class T, class Variant> struct IsAlternative;
+template <class T, class... Types>
+struct IsAlternative<T, std::variant<Types...>> : std::bool_constant<(std::same_as<T, Types> || ...)> {
+};
+
+/** Where reading went wrong first; shared by all that is read out of one record. */
+using ReadError = std::shared_ptr<QString>;
+
+/**
+ * A message to or from the server, or a record in one: values by key.
+ *
+ * A missing key reads as its type's default. A value of another type than the one asked for reads as the default, too,
+ * and the error sticks: read the whole record, then ask `ok()` once, before anything is done with it. Nested maps and
+ * arrays share their record's error; `record()` starts a new one. Copies are cheap and share their content until one
+ * of them is written to.
+ */
+class ServerObjectMap {
+public:
+    ServerObjectMap();
+
+    template <class T> ServerObjectMap& put(const QString& key, T value)
+    {
+        if constexpr (IsAlternative<T, ServerValue>::value)
+            return set(key, ServerValue(std::move(value)));
+        else {
+            static_assert(std::is_convertible_v<T, QString>, "this type can't travel: name its width, as in qint16(3)");
+            return set(key, ServerValue(QString(value)));
+        }
+    }
+    void remove(const QString& key);
+
+    bool has(const QString& key) const;
+    QStringList keys() const;
+    bool isEmpty() const;
+    template <class T> T get(const QString& key) const;
+    /** The value as it travelled, or null. */
+    const ServerValue* find(const QString& key) const;
+
+    bool ok() const;
+    QString error() const; ///< the first one: "level: text instead of int"
+    void fail(const QString& why) const; ///< for a value of the right type that can't be used
+    ServerObjectMap record() const; ///< the same content, read as a record of its own
+
+    bool operator==(const ServerObjectMap& other) const;
+
+private:
+    friend class ServerObjectArray;
+    using Values = std::map<QString, ServerValue>;
+    ServerObjectMap& set(const QString& key, ServerValue value);
+
+    std::shared_ptr<Values> m_values;
+    ReadError m_error;
+};
+
+/** A list in a message, of values or of maps. It reads like a map: errors stick, what is missing is the default. */
+class ServerObjectArray {
+public:
+    ServerObjectArray();
+
+    template <class T> ServerObjectArray& add(T value)
+    {
+        if constexpr (IsAlternative<T, ServerValue>::value)
+            return append(ServerValue(std::move(value)));
+        else {
+            static_assert(std::is_convertible_v<T, QString>, "this type can't travel: name its width, as in qint16(3)");
+            return append(ServerValue(QString(value)));
+        }
+    }
+
+    int size() const;
+    bool isEmpty() const { return size() == 0; }
+    template <class T> T get(int index) const;
+    const ServerValue* find(int index) const;
+    /** Its elements as maps; one that is none is an error. */
+    std::vector<ServerObjectMap> maps() const;
+
+    bool ok() const;
+
+    bool operator==(const ServerObjectArray& other) const;
+
+private:
+    friend class ServerObjectMap;
+    ServerObjectArray& append(ServerValue value);
+
+    std::shared_ptr<std::vector<ServerValue>> m_values;
+    ReadError m_error;
+};

@@ -10,7 +10,7 @@ Component::Component(QObject* parent)
 Component::Component(Game& game, QObject* parent)
     : QObject(parent)
 {
-    begin(game);
+    join(game);
 }
 
 Component::~Component()
@@ -22,7 +22,7 @@ Component::~Component()
     if (m_game) m_game->frames().remove(*this);
 }
 
-void Component::begin(Game& game)
+void Component::join(Game& game)
 {
     m_game = &game;
     game.frames().add(*this);
@@ -30,7 +30,7 @@ void Component::begin(Game& game)
 
 void Component::classBegin()
 {
-    if (!m_game) begin(Game::of(this));
+    if (!m_game) join(Game::of(this));
 }
 
 void Component::componentComplete()

@@ -11,7 +11,7 @@
 /**
  * Whatever lives in a game: it knows its game, may do something every frame and may run routines, which end with it.
  *
- * Declared in QML it begins when its declaration is complete; without QML, `Game::add` begins it. A single instance
+ * Declared in QML it starts when its declaration is complete; without QML, `Game::add` starts it. A single instance
  * takes its game in the constructor. Delete one that may be running a routine with `deleteLater`.
  */
 class Component : public QObject, public QQmlParserStatus {
@@ -42,7 +42,7 @@ private:
     friend class Game;
     friend struct RoutineState;
     friend class Routine;
-    void begin(Game& game);
+    void join(Game& game);
 
     Game* m_game = nullptr;
 #ifndef Q_MOC_RUN

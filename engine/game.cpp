@@ -59,9 +59,13 @@ void Game::hangOn(QQmlEngine& engine)
     m_frames->start();
 }
 
-void Game::begin(Component& component)
+void Game::join(Component& component)
 {
     if (!component.parent()) component.setParent(this);
-    component.begin(*this);
+    component.join(*this);
+}
+
+void Game::ready(Component& component)
+{
     component.componentComplete();
 }

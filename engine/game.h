@@ -64,11 +64,16 @@ public:
         return *instance;
     }
 
-    /** Begins a component without QML: its settings are those it was made with. It belongs to the game or its parent. */
-    template <class T> T& add(std::unique_ptr<T> component)
+    /**
+     * Takes in a component that no QML declares: it joins the game, `fill` makes its settings, then it starts. It belongs
+     * to its parent, or to the game.
+     */
+    template <class T> T& add(std::unique_ptr<T> component, const std::function<void(T&)>& fill = {})
     {
         T& it = *component.release();
-        begin(it);
+        join(it);
+        if (fill) fill(it);
+        ready(it);
         return it;
     }
 
@@ -83,7 +88,8 @@ private:
         static const char unique = 0;
         return &unique;
     }
-    void begin(Component& component);
+    void join(Component& component);
+    static void ready(Component& component);
 
     Settings m_settings;
     std::unique_ptr<Clock> m_clock;

@@ -6,6 +6,7 @@
 #include <QCoreApplication>
 #include <QElapsedTimer>
 #include <QTemporaryDir>
+#include <QThread>
 
 /** A fresh game whose time passes by hand, with a data folder of its own. */
 class Stage {
@@ -29,7 +30,8 @@ public:
         clock.start();
         while (!holds()) {
             if (clock.elapsed() > milliseconds) return false;
-            QCoreApplication::processEvents(QEventLoop::AllEvents | QEventLoop::WaitForMoreEvents, 5);
+            QCoreApplication::processEvents();
+            QThread::msleep(1);
             frame(1 / 60.0);
         }
         return true;

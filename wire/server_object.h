@@ -1,9 +1,9 @@
 #pragma once
 
-#include <QByteArray>
 #include <QString>
 #include <QStringList>
 #include <concepts>
+#include <cstddef>
 #include <map>
 #include <memory>
 #include <utility>
@@ -15,7 +15,10 @@ class ServerObjectArray;
 
 /** Every type that a message can carry, in the width in which it travels. */
 using ServerValue = std::variant<bool, qint8, qint16, qint32, qint64, float, double, QString, std::vector<qint32>,
-    ServerObjectMap, ServerObjectArray>;
+    ServerObjectMap, ServerObjectArray, std::nullptr_t>;
+
+/** "text", "int array" …: what a value is called in errors. */
+QString typeName(const ServerValue& value);
 
 template <class T, class Variant> struct IsAlternative;
 template <class T, class... Types>
@@ -28,31 +31,34 @@ using ReadError = std::shared_ptr<QString>;
 /**
  * A message to or from the server, or a record in one: values by key.
  *
- * A missing key reads as its type's default. A value of another type than the one asked for reads as the default, too,
- * and the error sticks: read the whole record, then ask `ok()` once, before anything is done with it. Nested maps and
- * arrays share their record's error; `record()` starts a new one. Copies are cheap and share their content until one
- * of them is written to.
+ * A missing key and a null read as their type's default. A value of another type than the one asked for reads as the
+ * default, too, and the error sticks: read the whole record, then ask `ok()` once, before anything is done with it.
+ * Nested maps and arrays and copies share their record's error; `record()` starts a new one. Copies are cheap and share
+ * their content until one of them is written to.
  */
 class ServerObjectMap {
 public:
     ServerObjectMap();
+    ServerObjectMap(const ServerObjectMap&) = default; // no moving: a copy costs as little, and the original stays usable
+    ServerObjectMap& operator=(const ServerObjectMap&) = default;
 
+    ServerObjectMap& put(const QString& key, ServerValue value);
     template <class T> ServerObjectMap& put(const QString& key, T value)
     {
         if constexpr (IsAlternative<T, ServerValue>::value)
-            return set(key, ServerValue(std::move(value)));
+            return put(key, ServerValue(std::in_place_type<T>, std::move(value)));
         else {
             static_assert(std::is_convertible_v<T, QString>, "this type can't travel: name its width, as in qint16(3)");
-            return set(key, ServerValue(QString(value)));
+            return put(key, ServerValue(QString(value)));
         }
     }
     void remove(const QString& key);
 
-    bool has(const QString& key) const;
+    bool has(const QString& key) const; ///< true for a null, too
     QStringList keys() const;
     bool isEmpty() const;
     template <class T> T get(const QString& key) const;
-    /** The value as it travelled, or null. */
+    /** The value as it travelled, or null. Errors in a map found so aren't told to this one: read it with `get`. */
     const ServerValue* find(const QString& key) const;
 
     bool ok() const;
@@ -63,11 +69,10 @@ public:
     bool operator==(const ServerObjectMap& other) const;
 
 private:
-    friend class ServerObjectArray;
+    friend struct Sharing;
     using Values = std::map<QString, ServerValue>;
-    ServerObjectMap& set(const QString& key, ServerValue value);
 
-    std::shared_ptr<Values> m_values;
+    std::shared_ptr<Values> m_values; ///< null when empty
     ReadError m_error;
 };
 
@@ -75,14 +80,17 @@ private:
 class ServerObjectArray {
 public:
     ServerObjectArray();
+    ServerObjectArray(const ServerObjectArray&) = default;
+    ServerObjectArray& operator=(const ServerObjectArray&) = default;
 
+    ServerObjectArray& add(ServerValue value);
     template <class T> ServerObjectArray& add(T value)
     {
         if constexpr (IsAlternative<T, ServerValue>::value)
-            return append(ServerValue(std::move(value)));
+            return add(ServerValue(std::in_place_type<T>, std::move(value)));
         else {
             static_assert(std::is_convertible_v<T, QString>, "this type can't travel: name its width, as in qint16(3)");
-            return append(ServerValue(QString(value)));
+            return add(ServerValue(QString(value)));
         }
     }
 
@@ -94,13 +102,14 @@ public:
     std::vector<ServerObjectMap> maps() const;
 
     bool ok() const;
+    ServerObjectArray record() const;
 
     bool operator==(const ServerObjectArray& other) const;
 
 private:
-    friend class ServerObjectMap;
-    ServerObjectArray& append(ServerValue value);
+    friend struct Sharing;
+    using Values = std::vector<ServerValue>;
 
-    std::shared_ptr<std::vector<ServerValue>> m_values;
+    std::shared_ptr<Values> m_values; ///< null when empty
     ReadError m_error;
 };

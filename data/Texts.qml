@@ -1,0 +1,27 @@
+pragma Singleton
+import QtQuick
+import Brisundal.Data
+
+/**
+ * Every text, number and time that a player reads, in the player's language.
+ *
+ *     text: Texts.of("play")                       // the text of a key, or the key itself where no table has it
+ *     text: Texts.of("required_level", 5)          // with 5 in the place of {0}
+ *     text: Texts.player(profile.name)
+ *     text: Texts.number(1234567)                  // 1,234,567
+ *     text: Texts.timer(3725)                      // 01 : 02 : 05; from a day on "2 days"
+ *     text: Texts.digits("+" + gain)               // what else is made of numbers: "3 / 5", "x2"
+ *     LayoutMirroring.enabled: Texts.rightToLeft
+ *
+ * A binding that calls one of these is evaluated anew when the language changes or the server sends other texts.
+ */
+QtObject {
+    readonly property bool rightToLeft: LocalizationManager.rightToLeft
+
+    function of(key: string, ...values): string { return LocalizationManager.current.of(key, values) }
+    function player(name: string): string { return LocalizationManager.current.playerName(name) }
+    function number(value: real): string { return LocalizationManager.current.number(value) }
+    function digits(text: string): string { return LocalizationManager.current.digits(text) }
+    function timer(seconds: real): string { return LocalizationManager.current.secToStringWithDetail(seconds) }
+    function duration(seconds: real): string { return LocalizationManager.current.secToString(seconds) }
+}

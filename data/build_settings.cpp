@@ -1,0 +1,46 @@
+#include "build_settings.h"
+
+#include "engine/device.h"
+#include "wire/names.h"
+
+#include <QFile>
+#include <QJsonDocument>
+#include <QVariant>
+
+static QJsonObject chosen()
+{
+    QFile file(":/BuildSettings.json");
+    if (!file.open(QIODevice::ReadOnly)) return {};
+    return QJsonDocument::fromJson(file.readAll()).object();
+}
+
+BuildSettings::BuildSettings()
+    : BuildSettings(chosen())
+{
+}
+
+BuildSettings::BuildSettings(const QJsonObject& settings)
+    : m_server(fromName<Server>(settings["server"].toString()).value_or(Server(-1)))
+    , m_store(fromName<StoreType>(settings["store"].toString()).value_or(StoreType(-1)))
+    , m_language(fromName<Language>(settings["language"].toString()).value_or(Language::English))
+    , m_liveopsUrl(settings["liveopsUrl"].toString())
+    , m_routeEndpoints(settings["routeEndpoints"].toVariant().toStringList())
+    , m_certificateAuthority(settings["certificateAuthority"].toString())
+{
+}
+
+QString BuildSettings::storeName() const
+{
+    const QString name = nameOf(m_store);
+    return name.isEmpty() ? "-1" : name;
+}
+
+QString BuildSettings::getPlatform()
+{
+    return Device::platform();
+}
+
+bool BuildSettings::hasCustomLiveops() const
+{
+    return m_server != Server::RouteBased && m_server != Server::LocalRouteBased && !m_liveopsUrl.isEmpty();
+}

@@ -1,0 +1,26 @@
+#include "language.h"
+
+bool isRightToLeft(Language language)
+{
+    return language == Language::Local || language == Language::Arabic;
+}
+
+QString getLanguageName(Language language)
+{
+    switch (language) {
+    case Language::English: return "English";
+    case Language::Local: return "محلی";
+    case Language::Arabic: return "العربية";
+    case Language::Turkish: return "Türkçe";
+    }
+    return QString::number(int(language));
+}
+
+QString fixNumbers(QString text, Language language)
+{
+    if (!isRightToLeft(language)) return text;
+    const char16_t zero = language == Language::Local ? u'۰' : u'٠';
+    for (QChar& character : text)
+        if (character >= u'0' && character <= u'9') character = QChar(zero + character.unicode() - u'0');
+    return text;
+}

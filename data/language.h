@@ -1,0 +1,17 @@
+#pragma once
+
+#include <QString>
+
+/**
+ * The game's languages. Their names name the text tables and travel to the server, their numbers are stored.
+ * `Local` is Persian.
+ */
+enum class Language { English, Local, Arabic, Turkish };
+
+bool isRightToLeft(Language language);
+
+/** What the language calls itself. */
+QString getLanguageName(Language language);
+
+/** Puts the language's own digits in the place of 0 to 9. */
+QString fixNumbers(QString text, Language language);

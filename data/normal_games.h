@@ -1,0 +1,78 @@
+#pragma once
+
+#include "game_board_record.h"
+#include "round.h"
+
+class Game;
+
+/** The kinds of games between two players who play whenever they like. */
+enum class NormalGameType { Normal = 1, Challenge };
+
+/** What holds for all games of one kind. */
+struct NormalGameData {
+    int id = -1;
+    NormalGameType type = NormalGameType::Normal;
+    int gameDataId = -1; ///< in the `GameDataManager`
+    int expiration = 0; ///< seconds without a move after which a game is over
+    int expirationPenalty = 0;
+    GameBoard gameBoard;
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field(required("id"), id);
+        field(required("type"), type);
+        field(required("game_data_id"), gameDataId);
+        field(required("expiration"), expiration);
+        field("expiration_penalty", expirationPenalty);
+        gameBoard.fields(field);
+    }
+};
+
+struct NormalGamesManager {
+    std::vector<NormalGameData> games;
+
+    std::optional<NormalGameData> get(NormalGameType type) const;
+
+    template <class Fields> void fields(Fields& field) { field(required("games"), goodOnes(games)); }
+};
+
+/** Who is to play next, as the player sees it. */
+enum class GameTurn {
+    PreMatch, ///< nobody has played, and the opponent begins
+    Started, ///< the player's first turn, after the opponent's
+    Mine,
+    Opponent,
+    Finished,
+};
+
+/** From two score sheets of the same length, in which -1 is a category that hasn't been played. */
+GameTurn isItMyTurn(const std::vector<int>& myScores, const std::vector<int>& opponentScores, bool firstUser);
+
+/** "-1,25,-1" as a score sheet. Nothing when it isn't one. */
+std::optional<std::vector<int>> prepareScores(const QString& text);
+
+/** A game between two players as the player sees it, at the moment when the server told of it. */
+struct UserNormalGame {
+    int id = -1;
+    NormalGameType gameType = NormalGameType::Normal;
+    bool firstUser = false; ///< whether the player began
+    int opponentId = -1; ///< -1 as long as the server looks for one
+    std::vector<int> myScores; ///< by rule index; -1 is a category that hasn't been played
+    std::vector<int> opponentScores; ///< as long as the player's
+    int lastRulePlayed = -1; ///< by the opponent
+    QString lastRoll; ///< the opponent's five dice: "33516"
+    qint64 timePassed = 0; ///< seconds since the last move
+    qint64 timeLeft = 0; ///< seconds until it expires
+    bool expired = false;
+    int expiredViewer = -1; ///< a player who has already seen that the game has expired
+    int playerScoreBooster = -1; ///< ids of the premier league's boosters
+    int opponentScoreBooster = -1;
+    GameTurn gameTurn = GameTurn::PreMatch;
+    std::optional<Round> currentRound;
+
+    bool isMyTurn() const { return gameTurn == GameTurn::Started || gameTurn == GameTurn::Mine; }
+    bool isFinished() const { return gameTurn == GameTurn::Finished; }
+
+    /** Nothing when the record is broken or of a kind that has no definition: `map.error()` tells. */
+    static std::optional<UserNormalGame> newFrom(Game& game, const ServerObjectMap& map);
+};

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "resource.h"
+#include "reward_data.h"
+
+class Database;
+
+// Older records and changes of resources tell of the same rewards. What is shown and applied are changes.
+
+/** Nothing for a type without a resource, or when the catalogue doesn't have it. */
+std::optional<ResourceChange> toChange(const RewardData& reward, const Database& database);
+
+/** Of the type none when there is nothing like it. */
+RewardData toReward(const ResourceChange& change, const Database& database);

@@ -1,0 +1,100 @@
+#include "reward_data.h"
+
+#include "reward_kind.h"
+#include "wire/fields.h"
+
+#include <QMetaEnum>
+
+static std::optional<RewardData> skip(const QString& why)
+{
+    qWarning("Skipped a reward: %s", qPrintable(why));
+    return {};
+}
+
+std::optional<RewardData> RewardData::newFrom(const QString& type, int amount)
+{
+    if (type == "chest") return RewardData { RewardType::chest, 1, amount };
+
+    const bool isChest = type.startsWith("chest");
+    if (isChest || (type.startsWith("wheel") && type != "wheel")) {
+        bool isNumber = false;
+        const int id = type.mid(5).toInt(&isNumber);
+        if (!isNumber) return skip("unknown type " + type);
+        return RewardData { isChest ? RewardType::chest : RewardType::wheel, amount, id };
+    }
+
+    bool known = false;
+    const auto named = RewardType(QMetaEnum::fromType<RewardType>().keyToValue(type.toLatin1(), &known));
+    if (!known) return skip("unknown type " + type);
+    const bool isItem = named == RewardType::wheel || named == RewardType::DiceCover || named == RewardType::physical
+        || named == RewardType::Complete;
+    return RewardData { named, amount, isItem ? amount : -1 };
+}
+
+namespace {
+struct RewardRecord {
+    QString type;
+    int amount = 0;
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field(required("type"), type);
+        field(required("amount"), amount);
+    }
+};
+}
+
+std::optional<RewardData> RewardData::newFrom(const ServerObjectMap& record)
+{
+    const ServerObjectMap map = record.record(); // a bad reward mustn't spoil the reply that holds it
+    const auto reward = read<RewardRecord>(map);
+    return reward ? newFrom(reward->type, reward->amount) : skip(map.error());
+}
+
+std::vector<RewardData> RewardData::initRewards(const ServerObjectArray& records)
+{
+    std::vector<RewardData> rewards;
+    for (const ServerObjectMap& record : records.record().maps())
+        if (const auto reward = newFrom(record)) rewards.push_back(*reward);
+    return rewards;
+}
+
+std::vector<RewardData> RewardData::newList(const ServerObjectMap& amounts)
+{
+    std::vector<RewardData> rewards;
+    const ServerObjectMap map = amounts.record();
+    for (const QString& type : map.keys()) {
+        const double amount = read<double>(map, type).value_or(qQNaN());
+        const bool fits = std::abs(amount) <= std::numeric_limits<int>::max();
+        const auto reward = fits ? newFrom(type, int(amount)) : skip("no usable amount of " + type);
+        if (reward) rewards.push_back(*reward);
+    }
+    return rewards;
+}
+
+QString RewardData::getUniqueIdentifier() const
+{
+    return QMetaEnum::fromType<RewardType>().valueToKey(int(type)) + ("_" + QString::number(id));
+}
+
+QString RewardData::icon() const
+{
+    const RewardKind* kind = RewardKind::of(type, id);
+    return kind ? QString::fromLatin1(kind->icon) : QString();
+}
+
+QString RewardData::name() const
+{
+    switch (type) {
+    case RewardType::Accessory:
+        return {};
+    case RewardType::DiceCover:
+        return "cover_" + QString::number(id);
+    case RewardType::chest:
+        return "chest" + QString::number(id);
+    case RewardType::DiceMaster:
+        return "master_" + QString::number(amount);
+    default:
+        return QString::number(amount);
+    }
+}

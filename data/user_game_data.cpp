@@ -1,0 +1,87 @@
+#include "user_game_data.h"
+
+#include "database.h"
+#include "game_data.h"
+#include "lookup.h"
+#include "server_clock.h"
+#include "server_variables.h"
+#include "tournament_kinds.h"
+#include "user_data.h"
+
+namespace {
+
+struct CurrentGames {
+    qint64 clock = 0;
+    std::vector<ServerObjectMap> normal, levels;
+    UserGames others;
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field(required("clock"), clock);
+        field("normal_games", goodOnes(normal));
+        field("tournament_games", goodOnes(levels));
+        field("deck_grid_games", goodOnes(others.deckGrid));
+        field("physical_games", goodOnes(others.physical));
+        field("free_physical_games", goodOnes(others.freePhysical));
+        field("free_deck_grid_games", goodOnes(others.freeDeckGrid));
+    }
+};
+
+}
+
+/** Which of the level games one is: by the definition of its tournament. */
+static GameType typeOfLevelGame(const Database& database, const ServerObjectMap& game)
+{
+    const auto type = read<TournamentType>(game, "tournament_id").value_or(TournamentType::None);
+    const auto tournament = database.get<TournamentKinds>().getTournamentData(type);
+    const auto definition = database.get<GameDataManager>().get(tournament.value_or(TournamentClass()).gameDataId);
+    return definition ? definition->gameType : GameType::None;
+}
+
+template <class T> static void add(std::vector<T>& games, const std::optional<T>& game, const ServerObjectMap& map)
+{
+    if (game)
+        games.push_back(*game);
+    else
+        logBad("a running game: " + map.error());
+}
+
+UserGameData::UserGameData(Game& game)
+    : m_game(game)
+{
+}
+
+bool UserGameData::gameListReceived(const ServerObjectMap& currentGames)
+{
+    const std::optional<CurrentGames> list = read<CurrentGames>(currentGames);
+    if (!list) return false;
+    m_game.the<ServerClock>().setServerClock(list->clock);
+
+    m_games = list->others;
+    for (const ServerObjectMap& game : list->normal)
+        add(m_games.normal, UserNormalGame::newFrom(m_game, game), game);
+    for (const ServerObjectMap& game : list->levels) {
+        const GameType type = typeOfLevelGame(m_game.the<Database>(), game);
+        if (type == GameType::Threshold) add(m_games.threshold, read<UserThresholdGame>(game), game);
+        if (type == GameType::AI) add(m_games.ai, read<UserAIGame>(game), game);
+    }
+    m_gameCount = int(std::count_if(
+        m_games.normal.begin(), m_games.normal.end(), [this](const UserNormalGame& game) { return countsAsOpen(game); }));
+    emit changed();
+
+    const int limit = m_game.the<ServerVariables>().getValue("max_open_games_count", 0);
+    if (limit > 0 && m_gameCount >= limit) emit gameLimitReached();
+    return true;
+}
+
+bool UserGameData::countsAsOpen(const UserNormalGame& game) const
+{
+    if (game.gameType != NormalGameType::Normal) return false;
+    return game.isFinished() ? game.firstUser : !m_game.the<UserData>().isMe(game.expiredViewer);
+}
+
+std::optional<CurrentUserTournamentGameData> UserGameData::unfinishedGame(int tournamentId) const
+{
+    const auto game = findBy(m_games.deckGrid, &CurrentUserTournamentGameData::tournamentId, tournamentId);
+    return game ? game : findBy(m_games.physical, &CurrentUserTournamentGameData::tournamentId, tournamentId);
+}

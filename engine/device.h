@@ -1,0 +1,26 @@
+#pragma once
+
+#include <QString>
+
+class Game;
+class QUrl;
+
+/** The device that the game runs on, as far as the game may know it. */
+class Device {
+public:
+    explicit Device(Game& game);
+
+    /** The same in every run on this device. It lies in the game's folder, so that each local player has their own. */
+    const QString& id() const { return m_id; }
+
+    static QString applicationId();
+    static QString version(); ///< the application's
+    static QString platform(); ///< "android" or "ios": the servers know no other
+    static QString systemVersion();
+
+    /** Opens a page, a mail or a page in an app store. Links come from servers, so no other kind is opened: false. */
+    static bool openLink(const QUrl& link);
+
+private:
+    QString m_id;
+};

@@ -1,0 +1,39 @@
+#include "json_file.h"
+
+#include <QDir>
+#include <QFileInfo>
+#include <QJsonDocument>
+#include <QTemporaryFile>
+#include <cstdio>
+#include <unistd.h>
+
+std::optional<QJsonObject> JsonFile::read() const
+{
+    QFile file(m_path);
+    if (!file.exists()) return QJsonObject();
+    if (!file.open(QIODevice::ReadOnly)) {
+        qWarning("%s can't be opened: %s", qPrintable(m_path), qPrintable(file.errorString()));
+        return {};
+    }
+    QJsonParseError error;
+    const QJsonDocument content = QJsonDocument::fromJson(file.readAll(), &error);
+    if (!content.isObject()) qWarning("%s makes no sense: %s", qPrintable(m_path), qPrintable(error.errorString()));
+    return content.object();
+}
+
+bool JsonFile::write(const QJsonObject& content) const
+{
+    QDir().mkpath(QFileInfo(m_path).path());
+    const QByteArray bytes = QJsonDocument(content).toJson();
+    QTemporaryFile file(m_path + ".XXXXXX"); // nobody else may open it, from its first moment on
+    const bool written = file.open() && file.write(bytes) == bytes.size() && file.flush() && fsync(file.handle()) == 0
+        && std::rename(QFile::encodeName(file.fileName()), QFile::encodeName(m_path)) == 0;
+    file.setAutoRemove(!written);
+    if (!written) qWarning("%s can't be written: %s", qPrintable(m_path), qPrintable(file.errorString()));
+    return written;
+}
+
+void JsonFile::remove() const
+{
+    QFile::remove(m_path);
+}

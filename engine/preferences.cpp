@@ -1,0 +1,45 @@
+#include "preferences.h"
+
+#include "game.h"
+
+Preferences::Preferences(Game& game)
+    : m_file(game.folder() + "/preferences.json")
+    , m_values(m_file.read().value_or(QJsonObject()))
+{
+}
+
+Preferences::~Preferences()
+{
+    save();
+}
+
+void Preferences::remove(const QString& key)
+{
+    if (!has(key)) return;
+    m_values.remove(key);
+    changed();
+}
+
+void Preferences::clear()
+{
+    m_values = {};
+    changed();
+}
+
+void Preferences::put(const QString& key, const QJsonValue& value)
+{
+    if (m_values.value(key) == value) return;
+    m_values.insert(key, value);
+    changed();
+}
+
+void Preferences::changed()
+{
+    if (std::exchange(m_unsaved, true)) return;
+    QMetaObject::invokeMethod(this, &Preferences::save, Qt::QueuedConnection); // all of a moment's changes at once
+}
+
+void Preferences::save()
+{
+    if (std::exchange(m_unsaved, false)) m_file.write(m_values);
+}

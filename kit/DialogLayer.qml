@@ -1,0 +1,35 @@
+import QtQuick
+import Brisundal.Kit
+
+/** Every open dialog over the scene, from the lowest to the topmost, which alone takes input. */
+Item {
+    id: layer
+
+    Repeater {
+        model: Dialogs.shown
+
+        Item {
+            id: place
+            required property BaseDialog dialog
+
+            anchors.fill: parent
+            enabled: dialog.top
+
+            Rectangle {
+                anchors.fill: parent
+                color: Theme.shade
+                opacity: place.dialog.open ? 0.75 : 0
+                Behavior on opacity { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutCubic } }
+            }
+            MouseArea { // nothing below a dialog can be touched, whether it is coming or leaving
+                anchors.fill: parent
+                preventStealing: true
+                onWheel: (wheel) => wheel.accepted = true
+            }
+            Loader {
+                anchors.fill: parent
+                Component.onCompleted: setSource(place.dialog.view, { dialog: place.dialog })
+            }
+        }
+    }
+}

@@ -1,0 +1,14 @@
+import QtQuick
+
+/** One of the game's own pictures by name, sharp at any size. */
+Image {
+    property string name
+    property int size: 96
+
+    width: size
+    height: size
+    source: name ? "qrc:/assets/pictures/" + name + ".svg" : ""
+    sourceSize: Qt.size(width, height)
+    fillMode: Image.PreserveAspectFit
+    smooth: true
+}

@@ -1,0 +1,162 @@
+#include "audio_manager.h"
+
+#include "engine/clock.h"
+#include "engine/preferences.h"
+
+#include <QFile>
+#include <QGuiApplication>
+
+static bool holds(const QSoundEffect& player, const QString& name)
+{
+    return player.source().fileName() == name + ".wav";
+}
+
+AudioManager::AudioManager(Game& game)
+    : Component(game)
+    , m_preferences(game.the<Preferences>())
+    , m_audioMute(m_preferences.get<int>("IsAudioMute") == 1)
+    , m_musicMute(m_preferences.get<int>("IsMusicMute") == 1)
+{
+    for (int i = 0; i < 8; ++i)
+        m_singlePlayers.append(new QSoundEffect(this));
+    if (auto* application = qobject_cast<QGuiApplication*>(QCoreApplication::instance()))
+        connect(application, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
+            m_asleep = state == Qt::ApplicationSuspended;
+            updateMutes();
+        });
+}
+
+void AudioManager::start(QSoundEffect& player, const QString& name, double volume, int loops)
+{
+    const QString file = "/assets/sounds/" + name + ".wav";
+    if (!QFile::exists(':' + file)) {
+        qWarning("There is no sound \"%s\"", qPrintable(name));
+        return;
+    }
+    player.setSource(QUrl("qrc:" + file));
+    player.setLoopCount(loops);
+    player.setVolume(volume);
+    m_paused.remove(&player);
+    updateMutes();
+    player.play();
+}
+
+void AudioManager::play(const QString& name, double delay, double volume)
+{
+    if (delay > 0) {
+        playLater(name, delay, volume);
+        return;
+    }
+    start(*m_singlePlayers.first(), name, volume);
+    m_singlePlayers.append(m_singlePlayers.takeFirst());
+}
+
+Routine AudioManager::playLater(QString name, double delay, double volume)
+{
+    co_await seconds(delay);
+    play(name, 0, volume);
+}
+
+void AudioManager::playProgressHit()
+{
+    start(m_progressHitPlayer, "ProgressHit", 1);
+}
+
+void AudioManager::playSpecial(const QString& name)
+{
+    start(m_specialPlayer, name, 1);
+}
+
+void AudioManager::stop(const QString& name)
+{
+    for (QSoundEffect* player : std::as_const(m_singlePlayers))
+        if (holds(*player, name)) player->stop();
+}
+
+void AudioManager::playLoop(const QString& name, double volume)
+{
+    m_loopFade.stop();
+    m_loopVolume = volume;
+    start(m_loopPlayer, name, volume, QSoundEffect::Infinite);
+}
+
+void AudioManager::stopLoop(bool fadeOut)
+{
+    m_loopFade.stop();
+    if (fadeOut && m_loopPlayer.isPlaying())
+        m_loopFade = fadeLoopOut();
+    else
+        m_loopPlayer.stop();
+}
+
+Routine AudioManager::fadeLoopOut()
+{
+    for (double left = 1; left > 0; left -= clock().delta()) {
+        m_loopPlayer.setVolume(left * m_loopVolume);
+        co_await nextFrame();
+    }
+    m_loopPlayer.stop();
+}
+
+void AudioManager::setBackGroundMusic(const QString& track)
+{
+    if (m_backGroundMusic.isPlaying() && holds(m_backGroundMusic, track)) return;
+    start(m_backGroundMusic, track, m_musicVolume, QSoundEffect::Infinite);
+}
+
+void AudioManager::stopBackGroundMusic()
+{
+    m_backGroundMusic.stop();
+}
+
+void AudioManager::setVolumeBackGroundMusic(double volume)
+{
+    m_musicFade.stop();
+    m_musicFade = fadeMusic(volume);
+}
+
+Routine AudioManager::fadeMusic(double target)
+{
+    while (m_musicVolume != target) {
+        m_musicVolume = std::clamp(target, m_musicVolume - 0.05, m_musicVolume + 0.05);
+        m_backGroundMusic.setVolume(m_musicVolume);
+        co_await seconds(0.05);
+    }
+}
+
+void AudioManager::pauseAll()
+{
+    for (const QSoundEffect* player : findChildren<QSoundEffect*>())
+        if (player->isPlaying()) m_paused.insert(player);
+    updateMutes();
+}
+
+void AudioManager::unpauseAll()
+{
+    m_paused.clear();
+    updateMutes();
+}
+
+void AudioManager::setAudioToMute(bool mute)
+{
+    m_audioMute = mute;
+    m_preferences.set("IsAudioMute", int(mute));
+    updateMutes();
+    emit muteChanged();
+}
+
+void AudioManager::setMusicToMute(bool mute)
+{
+    m_musicMute = mute;
+    m_preferences.set("IsMusicMute", int(mute));
+    updateMutes();
+    emit muteChanged();
+}
+
+void AudioManager::updateMutes()
+{
+    for (QSoundEffect* player : findChildren<QSoundEffect*>()) {
+        const bool mute = player == &m_backGroundMusic ? m_musicMute : m_audioMute;
+        player->setMuted(mute || m_asleep || m_paused.contains(player));
+    }
+}

@@ -1,0 +1,109 @@
+#pragma once
+
+#include "base_dialog.h"
+
+#include <QAbstractListModel>
+#include <deque>
+#include <functional>
+
+/** How a dialog comes in while others are open. */
+enum class DialogShowOption {
+    ReplaceCurrent, ///< it takes the topmost one's place
+    OnTop,
+    Queue, ///< it waits, and takes the place of the next dialog that closes
+    ShowAfterAll, ///< it waits until the last open dialog closes
+};
+
+/**
+ * The game's stack of dialogs: it shows them in order, lets some wait for others, and closes them.
+ *
+ * It also answers whether the game is busy with something that a player shouldn't be torn out of: an open dialog, or
+ * any condition that a feature has registered. Whoever wants to open something unasked waits for `quiet`.
+ */
+class DialogManager : public Component {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(Dialogs)
+    QML_SINGLETON
+    Q_PROPERTY(QAbstractItemModel* shown READ shown CONSTANT)
+    Q_PROPERTY(bool showing READ isShowing NOTIFY showingChanged)
+
+public:
+    explicit DialogManager(Game& game);
+    ~DialogManager() override;
+    static DialogManager* create(QQmlEngine* engine, QJSEngine*) { return singleFor<DialogManager>(engine); }
+
+    /** Shows a T, which `fill` prepares just before it comes in. Null when it has to wait. */
+    template <class T> T* spawn(DialogShowOption option = DialogShowOption::OnTop, std::function<void(T&)> fill = {})
+    {
+        if (mustWait(option)) {
+            wait(option, [=, this] { spawn<T>(DialogShowOption::ReplaceCurrent, fill); });
+            return nullptr;
+        }
+        if (T* lower = opened<T>(); lower && lower != m_opened.back()) drop(*lower); // it comes back on top, anew
+        T& dialog = game().add(std::make_unique<T>(), fill);
+        arrange(dialog, option);
+        return &dialog;
+    }
+    /** The same, for a dialog that makes no sense twice: null also when a T is open. */
+    template <class T> T* spawnOnce(DialogShowOption option = DialogShowOption::OnTop, std::function<void(T&)> fill = {})
+    {
+        if (mustWait(option)) {
+            wait(option, [=, this] { spawnOnce<T>(DialogShowOption::ReplaceCurrent, fill); });
+            return nullptr;
+        }
+        return opened<T>() ? nullptr : spawn<T>(option, fill);
+    }
+
+    /** The lowest open T, or null. */
+    template <class T> T* opened() const
+    {
+        for (BaseDialog* dialog : m_opened)
+            if (auto* found = qobject_cast<T*>(dialog); found && !dialog->m_leaving) return found;
+        return nullptr;
+    }
+
+    bool isShowing() const { return !m_opened.empty(); }
+    bool hasAny() const { return isShowing() || !m_pending.empty() || !m_queued.empty(); }
+
+    void close(BaseDialog& dialog);
+    /** The back key: closes the topmost dialog when it allows that. False when there is none to hold the key. */
+    Q_INVOKABLE bool back();
+    /** At once, with all that waits. */
+    void closeAll();
+    /** Holds back the dialogs that wait, or lets the next one come. */
+    void toggleQueueCheck(bool enable);
+
+    /** Registers a reason, other than an open dialog, not to open anything unasked. */
+    void addBusyCondition(std::function<bool()> isBusy) { m_busyConditions.push_back(std::move(isBusy)); }
+    bool isBusy() const;
+    /** Runs an action once the player is free: nothing open, nothing busy, and a breath later still so. */
+    Routine showAfterDialogs(std::function<void()> action);
+
+    QAbstractItemModel* shown() const;
+
+signals:
+    void dialogOpened(BaseDialog* dialog);
+    void dialogClosed(BaseDialog* dialog);
+    void showingChanged();
+
+private:
+    class Shown;
+    using Showing = std::function<void()>;
+
+    bool mustWait(DialogShowOption option) const;
+    void wait(DialogShowOption option, Showing showing);
+    bool release(bool lastCloses);
+    void arrange(BaseDialog& dialog, DialogShowOption option);
+    void rearrange();
+    void drop(BaseDialog& dialog);
+    void beginToLeave(BaseDialog& dialog);
+    Routine comeIn(BaseDialog* dialog, BaseDialog* replaced);
+    Routine leave(BaseDialog* dialog);
+
+    std::unique_ptr<Shown> m_shown; ///< what is on the screen, also what is on its way out
+    std::vector<BaseDialog*> m_opened; ///< from the bottom to the top
+    std::deque<Showing> m_pending, m_queued;
+    std::vector<std::function<bool()>> m_busyConditions;
+    int m_moving = 0; ///< dialogs that come in or leave
+    bool m_checkQueue = true;
+};

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "dialog_manager.h"
+
+/** What a message box says. Texts are keys, or ready texts where no table has them. */
+struct MessageContent {
+    QString message;
+    QStringList buttons = { "ok" };
+    QString title = {};
+    QString picture = {};
+    int staysOpenOn = -1; ///< the button that doesn't close it, as one that shows the terms to agree to
+};
+
+/**
+ * The common message box: a message, perhaps a title and a picture, and one to three buttons.
+ *
+ *     auto* box = DialogMessage::show(game, { .message = "leave_game", .buttons = { "no", "yes" } });
+ *     connect(box, &DialogMessage::finished, this, [this](int pressed) { if (pressed == 1) leave(); });
+ *
+ * or in a routine: `if (co_await box->answer() == 1) leave();`
+ */
+class DialogMessage : public BaseDialog, public MessageContent {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString message MEMBER message NOTIFY filled)
+    Q_PROPERTY(QString title MEMBER title NOTIFY filled)
+    Q_PROPERTY(QString picture MEMBER picture NOTIFY filled)
+    Q_PROPERTY(QStringList buttons MEMBER buttons NOTIFY filled)
+
+public:
+    DialogMessage();
+
+    static DialogMessage* show(Game& game, const MessageContent& content);
+    /** For what only a higher level may do. */
+    static DialogMessage* showLowLevelDialog(Game& game, int requiredLevel);
+
+    Q_INVOKABLE void press(int button);
+    /** The pressed button's index, or -1 when the box closed otherwise. */
+    Outcome<int> answer() const { return m_answer.outcome(); }
+
+signals:
+    void filled();
+    void finished(int pressed);
+
+private:
+    int m_pressed = -1;
+    Promise<int> m_answer;
+};

@@ -1,0 +1,82 @@
+#include "loading.h"
+
+#include "audio_manager.h"
+#include "dialog_manager.h"
+
+static constexpr double closingTime = 0.7;
+static constexpr double openingTime = 0.5;
+
+Loading::Loading(Game& game)
+    : Component(game)
+{
+}
+
+void Loading::addScene(const QString& name, const QString& view)
+{
+    m_views.insert(name, "qrc:/qt/qml/Brisundal/" + view + ".qml");
+}
+
+void Loading::loadScene(const QString& name, std::function<void()> beforeStart)
+{
+    Q_ASSERT(m_views.contains(name));
+    m_nextScene = name;
+    m_beforeStart = std::move(beforeStart);
+    if (m_closing) return; // the latest request wins
+    if (m_faded) return replaceScene();
+
+    m_block = the<InputBlocker>().block(this, "the scene changes to " + name);
+    m_closing = true;
+    setFaded(true);
+    the<AudioManager>().play("LoadingIn");
+    m_moving.stop();
+    m_moving = change();
+}
+
+Routine Loading::change()
+{
+    hideWaitingIndicator();
+    co_await seconds(closingTime);
+    m_closing = false;
+    replaceScene();
+}
+
+void Loading::replaceScene()
+{
+    the<DialogManager>().closeAll();
+    m_scene.clear();
+    emit sceneChanged(); // the old one is gone, even when the next one is the same again
+    if (const auto beforeStart = std::exchange(m_beforeStart, {})) beforeStart();
+    m_sceneName = m_nextScene;
+    m_scene = m_views.value(m_sceneName);
+    emit sceneChanged();
+}
+
+void Loading::fadeOut()
+{
+    if (m_closing) return; // an old scene speaks: the new one will say when it is ready
+    m_block.release();
+    if (!m_faded) return;
+    setFaded(false);
+    the<AudioManager>().play("LoadingOut");
+    m_moving.stop();
+    m_moving = open();
+}
+
+Routine Loading::open()
+{
+    co_await seconds(openingTime);
+    emit curtainOpened();
+}
+
+void Loading::setFaded(bool faded)
+{
+    m_faded = faded;
+    emit fadedChanged();
+}
+
+void Loading::setIndicator(bool& indicator, bool on)
+{
+    if (indicator == on) return;
+    indicator = on;
+    emit indicatorsChanged();
+}

@@ -1,0 +1,40 @@
+#include "time_count_down.h"
+
+#include "data/localization.h"
+#include "data/network_time.h"
+
+void TimeCountDown::start()
+{
+    connect(&the<LocalizationManager>(), &LocalizationManager::changed, this, &TimeCountDown::textChanged);
+    setTargetTime(m_targetTime);
+}
+
+void TimeCountDown::setTargetTime(const QDateTime& targetTime)
+{
+    m_targetTime = targetTime;
+    m_shown = secondsLeft();
+    emit textChanged();
+}
+
+void TimeCountDown::update(double)
+{
+    const qint64 left = secondsLeft();
+    if (left == m_shown) return;
+    m_shown = left;
+    emit textChanged();
+    if (left == 0) emit finished();
+}
+
+qint64 TimeCountDown::secondsLeft() const
+{
+    if (!m_targetTime.isValid()) return 0;
+    return std::max<qint64>(0, the<NetworkTime>().now().msecsTo(m_targetTime) / 1000);
+}
+
+QString TimeCountDown::text() const
+{
+    if (m_shown == 0) return {};
+    const auto& texts = the<LocalizationManager>();
+    const QString timer = texts.secToStringWithDetail(m_shown);
+    return m_label.isEmpty() ? timer : texts.getValue(m_label) + ' ' + timer;
+}

@@ -1,0 +1,211 @@
+#include "realtime_client.h"
+
+#include "engine/clock.h"
+#include "link_log.h"
+
+#include <QHostAddress>
+#include <QSslConfiguration>
+#include <QSslSocket>
+
+using Wire::Message;
+
+// All in seconds
+static constexpr double attemptTime = 10;
+static constexpr double firstPause = 0.5;
+static constexpr double longestPause = 8;
+static constexpr double reconnectTime = 60;
+static constexpr double pingInterval = 4;
+static constexpr int pingsUntilDead = 3;
+
+static bool isLoopback(const QString& host)
+{
+    return host == QLatin1String("localhost") || QHostAddress(host).isLoopback();
+}
+
+RealtimeClient::RealtimeClient(const Clock& clock, const Settings& settings, QObject* parent)
+    : QObject(parent)
+    , m_clock(clock)
+    , m_settings(settings)
+{
+    attempt();
+}
+
+RealtimeClient::~RealtimeClient() = default;
+
+void RealtimeClient::attempt()
+{
+    m_attemptEnds = m_clock.realTime() + attemptTime;
+    m_socket = std::make_unique<QSslSocket>();
+    m_socket->setReadBufferSize(Wire::MessageStream::readBuffer);
+    connect(m_socket.get(), &QIODevice::readyRead, this, [this] { m_unansweredPings = 0; });
+
+    if (isLoopback(m_settings.host) && !m_settings.encryptLoopback) {
+        m_socket->connectToHost(m_settings.host, m_settings.port);
+    } else {
+        QSslConfiguration encryption = m_socket->sslConfiguration();
+        encryption.setPeerVerifyMode(QSslSocket::VerifyPeer);
+        if (!m_settings.certificateAuthority.isEmpty()) // an unreadable file trusts nobody
+            encryption.setCaCertificates(QSslCertificate::fromPath(m_settings.certificateAuthority));
+        m_socket->setSslConfiguration(encryption);
+        m_socket->connectToHostEncrypted(m_settings.host, m_settings.port);
+    }
+    m_conversation.attach(*m_socket);
+    m_conversation.tell(Message::Hello, ServerObjectMap().put("session", m_session)); // leaves once the way is safe
+}
+
+void RealtimeClient::process()
+{
+    if (m_socket) {
+        receive();
+        if (m_socket) watch();
+    } else if (m_state == State::Reconnecting && m_clock.realTime() >= m_nextAttempt) {
+        attempt();
+    }
+}
+
+void RealtimeClient::receive()
+{
+    while (const auto message = m_conversation.receive()) // a listener may end the connection: then there is none
+        handle(*message);
+    if (!m_conversation.error().isEmpty()) end(m_conversation.error());
+}
+
+void RealtimeClient::handle(const Message& message)
+{
+    const ServerObjectMap& body = message.body;
+    const auto user = body.get<QString>("user");
+    const auto code = body.get<qint32>("code");
+    const auto text = body.get<QString>("message");
+    const auto command = body.get<QString>("cmd");
+    const auto params = body.get<ServerObjectMap>("params").record();
+    if (!body.ok()) return end(body.error());
+
+    switch (message.kind) {
+    case Message::Welcome:
+        if (isConnected()) break;
+        return welcome(message);
+    case Message::Gone:
+        return end(QStringLiteral("the server has ended the session"));
+    case Message::LoggedIn:
+        return emit zoneJoined(user);
+    case Message::LoginRefused:
+        return emit zoneJoinFailed(code, text);
+    case Message::LoggedOut:
+        return emit zoneLeft();
+    case Message::Response:
+        return emit extensionResponse(command, params);
+    default:
+        break;
+    }
+    end(QStringLiteral("a message out of place"));
+}
+
+void RealtimeClient::welcome(const Message& message)
+{
+    const bool back = m_state == State::Reconnecting;
+    m_session = message.body.get<QString>("session");
+    m_conversation.resume(message.seen);
+    m_state = State::Connected;
+    m_nextPing = m_clock.realTime() + pingInterval;
+    if (back)
+        emit connectionResume();
+    else
+        emit connection(true);
+}
+
+/** Notices a socket that has ended and a peer that is dead. */
+void RealtimeClient::watch()
+{
+    const double now = m_clock.realTime();
+    if (m_socket->state() == QAbstractSocket::UnconnectedState) return drop(m_socket->errorString());
+    if (m_state != State::Connected) {
+        if (now >= m_attemptEnds) drop(QStringLiteral("no answer"));
+        return;
+    }
+    if (now < m_nextPing) return;
+    if (m_unansweredPings == pingsUntilDead) return drop(QStringLiteral("no answer"));
+    ++m_unansweredPings;
+    m_nextPing = now + pingInterval;
+    m_conversation.tell(Message::Ping);
+}
+
+/** The socket is lost: tries again after a pause, unless this was the first attempt or the last one. */
+void RealtimeClient::drop(const QString& reason)
+{
+    const double now = m_clock.realTime();
+    m_conversation.detach();
+    m_socket.reset();
+    if (m_state == State::Connecting) {
+        close();
+        emit connectionFailed(reason);
+    } else if (m_state == State::Connected) {
+        qCInfo(linkLog) << "Connection interrupted:" << reason;
+        m_state = State::Reconnecting;
+        m_unansweredPings = 0;
+        m_nextAttempt = now;
+        m_pause = firstPause;
+        m_givesUpAt = now + reconnectTime;
+        emit connectionRetry();
+    } else if (now < m_givesUpAt) {
+        m_nextAttempt = now + m_pause;
+        m_pause = std::min(m_pause * 2, longestPause);
+    } else {
+        end(reason);
+    }
+}
+
+void RealtimeClient::end(const QString& reason)
+{
+    qCWarning(linkLog) << "Connection ended:" << reason;
+    const bool first = m_state == State::Connecting;
+    close();
+    if (first)
+        emit connection(false);
+    else
+        emit connectionLost(reason);
+}
+
+void RealtimeClient::close()
+{
+    m_state = State::Closed;
+    m_conversation.detach();
+    m_socket.reset();
+}
+
+void RealtimeClient::disconnectServer()
+{
+    if (m_state == State::Connected) {
+        m_conversation.tell(Message::Bye);
+        m_socket->flush();
+    }
+    close();
+}
+
+void RealtimeClient::killConnection()
+{
+    m_conversation.detach();
+    if (m_socket) m_socket->abort();
+}
+
+void RealtimeClient::login(const QString& userName, const QString& password, const QString& zone)
+{
+    post(Message::Login, ServerObjectMap().put("user", userName).put("password", password).put("zone", zone));
+}
+
+void RealtimeClient::logout()
+{
+    post(Message::Logout);
+}
+
+void RealtimeClient::send(const QString& handler, const ServerObjectMap& request)
+{
+    post(Message::Request, ServerObjectMap().put("handler", handler).put("params", request));
+}
+
+void RealtimeClient::post(Message::Kind kind, const ServerObjectMap& body)
+{
+    if (m_state == State::Closed)
+        qCWarning(linkLog) << "Not sent, the connection has ended:" << body.get<QString>("handler");
+    else
+        m_conversation.send(kind, body);
+}

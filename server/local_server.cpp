@@ -1,0 +1,216 @@
+#include "local_server.h"
+
+#include "handlers/handlers.h"
+#include "server_log.h"
+
+#include <QCryptographicHash>
+#include <QDir>
+#include <QRandomGenerator>
+#include <QSslServer>
+#include <QTimer>
+#include <algorithm>
+
+Q_LOGGING_CATEGORY(serverLog, "brisundal.server")
+
+using Wire::Message;
+
+static constexpr int keepSession = 90'000; ///< milliseconds; longer than a client tries to come back
+
+static QByteArray hash(const QString& secret)
+{
+    return QCryptographicHash::hash(secret.toUtf8(), QCryptographicHash::Sha256);
+}
+
+static QString newSecret()
+{
+    quint32 numbers[8];
+    QRandomGenerator::system()->fillRange(numbers);
+    return QByteArray(reinterpret_cast<const char*>(numbers), sizeof numbers).toHex();
+}
+
+LocalServer::LocalServer(const Settings& settings)
+    : m_settings(settings)
+    , m_http(*this)
+{
+    for (const Handler& handler : allHandlers())
+        add(handler);
+}
+
+LocalServer::~LocalServer()
+{
+    for (const auto& [key, player] : m_sessions) {
+        std::optional<ServerObjectMap> state = player->m_conversation.save();
+        if (!state) continue; // what is still on its way may hold secrets, and is not kept
+        state->put("user", player->m_userName);
+        if (player->m_id) state->put("id", *player->m_id);
+        m_store->keepSession(key, *state);
+    }
+}
+
+QString LocalServer::start()
+{
+    QDir().mkpath(m_settings.folder);
+    m_store = std::make_unique<Store>(m_settings.folder + "/server.sqlite");
+    if (!m_store->error().isEmpty()) return m_store->error();
+    for (const auto& [key, state] : m_store->takeSessions()) {
+        auto player = std::make_unique<Player>(*this);
+        player->m_conversation.restore(state);
+        player->m_userName = state.get<QString>("user");
+        if (state.has("id")) player->m_id = state.get<qint32>("id");
+        player->m_keptUntil.setRemainingTime(keepSession);
+        m_sessions.emplace(key, std::move(player));
+    }
+
+    if (m_settings.encryption.localCertificate().isNull()) {
+        m_listener = new QTcpServer(this);
+    } else {
+        auto* encrypted = new QSslServer(this);
+        encrypted->setSslConfiguration(m_settings.encryption);
+        m_listener = encrypted;
+    }
+    connect(m_listener, &QTcpServer::pendingConnectionAvailable, this, &LocalServer::accept);
+    if (!m_listener->listen(QHostAddress::LocalHost, m_settings.socketPort)) return m_listener->errorString();
+    m_settings.socketPort = m_listener->serverPort();
+
+    const quint16 httpPort = m_http.listen(m_settings.httpPort);
+    if (!httpPort) return QStringLiteral("port %1 is taken").arg(m_settings.httpPort);
+    m_settings.httpPort = httpPort;
+    return {};
+}
+
+void LocalServer::accept()
+{
+    while (QTcpSocket* socket = m_listener->nextPendingConnection()) {
+        socket->setReadBufferSize(Wire::MessageStream::readBuffer);
+        const auto readSoon
+            = [this, socket] { QTimer::singleShot(situations.latency, socket, [this, socket] { read(*socket); }); };
+        connect(socket, &QTcpSocket::readyRead, this, readSoon);
+        connect(socket, &QTcpSocket::disconnected, this, [this, socket] { leave(*socket); });
+        readSoon(); // something may have come in already
+    }
+}
+
+void LocalServer::read(QTcpSocket& socket)
+{
+    if (situations.silent) return;
+    Player* player = playerOn(socket);
+    if (!player) player = greet(socket);
+    if (player) receive(*player);
+}
+
+/** The first message on a socket says whose session it carries. */
+Player* LocalServer::greet(QTcpSocket& socket)
+{
+    Wire::MessageStream stream(socket);
+    const std::optional<Message> hello = stream.read();
+    if (!hello && stream.error().isEmpty()) return nullptr;
+    if (!hello || hello->kind != Message::Hello) {
+        qCWarning(serverLog) << "Refused a connection that doesn't greet:" << stream.error();
+        socket.abort();
+        return nullptr;
+    }
+
+    std::erase_if(m_sessions, [](const auto& session) { return session.second->m_keptUntil.hasExpired(); });
+    QString secret = hello->body.get<QString>("session");
+    auto session = m_sessions.find(hash(secret));
+    if (secret.isEmpty()) {
+        secret = newSecret();
+        session = m_sessions.emplace(hash(secret), std::make_unique<Player>(*this)).first;
+    } else if (session == m_sessions.end()) {
+        stream.write({ Message::Gone, 0, 0, {} });
+        socket.disconnectFromHost();
+        return nullptr;
+    }
+
+    Player& player = *session->second;
+    if (player.m_socket) player.m_socket->abort(); // the client gave it up before this end noticed
+    player.m_socket = &socket;
+    player.m_keptUntil = QDeadlineTimer::Forever;
+    player.m_conversation.attach(socket);
+    player.m_conversation.tell(Message::Welcome, ServerObjectMap().put("session", secret));
+    player.m_conversation.resume(hello->seen);
+    return &player;
+}
+
+void LocalServer::receive(Player& player)
+{
+    while (const std::optional<Message> message = player.m_conversation.receive()) {
+        const ServerObjectMap& body = message->body;
+        const auto userName = body.get<QString>("user");
+        const auto password = body.get<QString>("password");
+        const auto zone = body.get<QString>("zone");
+        const auto name = body.get<QString>("handler");
+        const auto params = body.get<ServerObjectMap>("params").record();
+
+        if (message->kind == Message::Login && body.ok()) {
+            login(player, userName, password, zone);
+        } else if (message->kind == Message::Logout) {
+            player.m_userName.clear();
+            player.m_id.reset();
+            player.m_conversation.send(Message::LoggedOut);
+        } else if (message->kind == Message::Request && body.ok()) {
+            const auto handler = m_handlers.find(name);
+            if (handler == m_handlers.end())
+                qCWarning(serverLog) << "Nobody answers to" << name;
+            else
+                handler->second.respond(player, params, situations.refused);
+        } else {
+            if (message->kind != Message::Bye)
+                qCWarning(serverLog) << "Ended a session after a wrong message" << body.error();
+            return end(player);
+        }
+        if (situations.dropAfter > 0 && --situations.dropAfter == 0) dropConnections();
+    }
+    if (player.m_conversation.error().isEmpty()) return;
+    qCWarning(serverLog) << "Ended a session after a wrong message:" << player.m_conversation.error();
+    end(player);
+}
+
+void LocalServer::login(Player& player, const QString& userName, const QString& password, const QString& zone)
+{
+    std::optional<int> id;
+    if (zone == QLatin1String("GameZone")) id = m_store->login(userName, password);
+    if (!id && zone != QLatin1String("SignupZone")) {
+        player.m_conversation.send(
+            Message::LoginRefused, ServerObjectMap().put("code", 1).put("message", "wrong user name or password"));
+        return;
+    }
+    player.m_userName = userName;
+    player.m_id = id;
+    player.m_conversation.send(Message::LoggedIn, ServerObjectMap().put("user", userName));
+}
+
+void LocalServer::leave(QTcpSocket& socket)
+{
+    if (Player* player = playerOn(socket)) {
+        player->m_conversation.detach();
+        player->m_socket = nullptr;
+        player->m_keptUntil.setRemainingTime(keepSession);
+    }
+    socket.deleteLater();
+}
+
+void LocalServer::end(Player& player)
+{
+    if (player.m_socket) player.m_socket->abort();
+    std::erase_if(m_sessions, [&player](const auto& session) { return session.second.get() == &player; });
+}
+
+void LocalServer::dropConnections()
+{
+    for (const auto& [key, player] : m_sessions)
+        if (player->m_socket) player->m_socket->abort();
+}
+
+Player* LocalServer::player(int id) const
+{
+    const auto found = std::ranges::find_if(m_sessions, [id](const auto& session) { return session.second->id() == id; });
+    return found == m_sessions.end() ? nullptr : found->second.get();
+}
+
+Player* LocalServer::playerOn(const QTcpSocket& socket) const
+{
+    const auto found
+        = std::ranges::find_if(m_sessions, [&socket](const auto& session) { return session.second->m_socket == &socket; });
+    return found == m_sessions.end() ? nullptr : found->second.get();
+}

@@ -1,0 +1,116 @@
+#include "store.h"
+
+#include "server_log.h"
+#include "wire/wire.h"
+
+#include <QPasswordDigestor>
+#include <QRandomGenerator>
+#include <QSqlDatabase>
+#include <QSqlError>
+#include <QUuid>
+#include <QVariant>
+
+/** Each entry brings the file from the version that is its index to the next one. Only ever add to the end. */
+static const QStringList versions[] = {
+    {
+        "CREATE TABLE accounts (id INTEGER PRIMARY KEY, user_name TEXT UNIQUE, salt BLOB, password BLOB, device TEXT "
+        "UNIQUE)",
+        "CREATE TABLE sessions (key BLOB PRIMARY KEY, state BLOB)",
+    },
+};
+
+static QByteArray randomBytes(int count)
+{
+    QByteArray bytes(count, Qt::Uninitialized);
+    for (char& byte : bytes)
+        byte = char(QRandomGenerator::system()->generate());
+    return bytes;
+}
+
+static QByteArray hash(const QString& password, const QByteArray& salt)
+{
+    return QPasswordDigestor::deriveKeyPbkdf2(QCryptographicHash::Sha256, password.toUtf8(), salt, 10'000, 32);
+}
+
+Store::Store(const QString& file)
+    : m_connection(QUuid::createUuid().toString())
+{
+    open(file);
+}
+
+Store::~Store()
+{
+    QSqlDatabase::removeDatabase(m_connection);
+}
+
+void Store::open(const QString& file)
+{
+    QSqlDatabase database = QSqlDatabase::addDatabase("QSQLITE", m_connection);
+    database.setDatabaseName(file);
+    if (!database.open()) {
+        m_error = database.lastError().text();
+        return;
+    }
+    QSqlQuery current = run("PRAGMA user_version");
+    size_t version = current.next() ? current.value(0).toUInt() : 0;
+    current.finish();
+    if (version > std::size(versions)) m_error = "the file is of a newer version";
+    for (; m_error.isEmpty() && version < std::size(versions); ++version) {
+        database.transaction();
+        for (const QString& step : versions[version])
+            run(step);
+        run(QStringLiteral("PRAGMA user_version = %1").arg(version + 1));
+        if (m_error.isEmpty())
+            database.commit();
+        else
+            database.rollback();
+    }
+}
+
+QSqlQuery Store::run(const QString& sql, const QVariantList& values)
+{
+    QSqlQuery query(QSqlDatabase::database(m_connection));
+    query.prepare(sql);
+    for (const QVariant& value : values)
+        query.addBindValue(value);
+    if (!query.exec()) {
+        m_error = query.lastError().text();
+        qCCritical(serverLog).noquote() << m_error << "in" << sql;
+    }
+    return query;
+}
+
+std::optional<Store::NewAccount> Store::createAccount(const QString& device)
+{
+    const QString userName = QStringLiteral("u_%1").arg(QRandomGenerator::system()->bounded(100'000'000, 1'000'000'000));
+    const QString password = randomBytes(16).toHex();
+    const QByteArray salt = randomBytes(16);
+    QSqlQuery made
+        = run("INSERT INTO accounts (user_name, salt, password, device) VALUES (?, ?, ?, ?) ON CONFLICT DO NOTHING",
+            { userName, salt, hash(password, salt), device });
+    if (made.numRowsAffected() != 1) return {};
+    return NewAccount { made.lastInsertId().toInt(), userName, password };
+}
+
+std::optional<int> Store::login(const QString& userName, const QString& password)
+{
+    QSqlQuery found = run("SELECT id, salt, password FROM accounts WHERE user_name = ?", { userName });
+    if (!found.next() || hash(password, found.value(1).toByteArray()) != found.value(2).toByteArray()) return {};
+    return found.value(0).toInt();
+}
+
+void Store::keepSession(const QByteArray& key, const ServerObjectMap& state)
+{
+    run("INSERT INTO sessions (key, state) VALUES (?, ?)", { key, Wire::encode(state) });
+}
+
+std::map<QByteArray, ServerObjectMap> Store::takeSessions()
+{
+    std::map<QByteArray, ServerObjectMap> sessions;
+    QSqlQuery found = run("SELECT key, state FROM sessions");
+    while (found.next())
+        if (const auto state = Wire::decode(found.value(1).toByteArray()))
+            sessions.emplace(found.value(0).toByteArray(), *state);
+    run("DELETE FROM sessions");
+    return sessions;
+}

@@ -1,0 +1,190 @@
+#include "server_object.h"
+
+#include <array>
+
+/** What maps and arrays have in common: content that is copied on write, and an error that spreads to what is read. */
+struct Sharing {
+    template <class Values> static Values& own(std::shared_ptr<Values>& values)
+    {
+        if (!values)
+            values = std::make_shared<Values>();
+        else if (values.use_count() > 1)
+            values = std::make_shared<Values>(*values);
+        return *values;
+    }
+
+    /** What is put into a record tells its errors there. */
+    static ServerValue adopt(ServerValue value, const ReadError& error)
+    {
+        if (auto* map = std::get_if<ServerObjectMap>(&value)) map->m_error = error;
+        if (auto* array = std::get_if<ServerObjectArray>(&value)) array->m_error = error;
+        return value;
+    }
+
+    template <class T> static T read(const ServerValue* value, const ReadError& error, const QString& where)
+    {
+        T result {};
+        if (value && std::holds_alternative<T>(*value))
+            result = std::get<T>(*value);
+        else if (value && !std::holds_alternative<std::nullptr_t>(*value))
+            fail(error, where + ": " + typeName(*value) + " instead of " + typeName(result));
+        if constexpr (std::same_as<T, ServerObjectMap> || std::same_as<T, ServerObjectArray>) result.m_error = error;
+        return result;
+    }
+
+    static void fail(const ReadError& error, const QString& why)
+    {
+        if (error->isEmpty()) *error = why;
+    }
+};
+
+QString typeName(const ServerValue& value)
+{
+    static constexpr std::array names { "bool", "byte", "short", "int", "long", "float", "double", "text", "int array",
+        "map", "array", "null" };
+    static_assert(names.size() == std::variant_size_v<ServerValue>);
+    return names[value.index()];
+}
+
+ServerObjectMap::ServerObjectMap()
+    : m_error(std::make_shared<QString>())
+{
+}
+
+ServerObjectMap& ServerObjectMap::put(const QString& key, ServerValue value)
+{
+    Sharing::own(m_values).insert_or_assign(key, Sharing::adopt(std::move(value), m_error));
+    return *this;
+}
+
+void ServerObjectMap::remove(const QString& key)
+{
+    if (has(key)) Sharing::own(m_values).erase(key);
+}
+
+bool ServerObjectMap::has(const QString& key) const
+{
+    return find(key) != nullptr;
+}
+
+QStringList ServerObjectMap::keys() const
+{
+    QStringList keys;
+    if (!m_values) return keys;
+    for (const auto& [key, value] : *m_values)
+        keys.append(key);
+    return keys;
+}
+
+bool ServerObjectMap::isEmpty() const
+{
+    return !m_values || m_values->empty();
+}
+
+template <class T> T ServerObjectMap::get(const QString& key) const
+{
+    return Sharing::read<T>(find(key), m_error, key);
+}
+
+const ServerValue* ServerObjectMap::find(const QString& key) const
+{
+    if (!m_values) return nullptr;
+    auto found = m_values->find(key);
+    return found == m_values->end() ? nullptr : &found->second;
+}
+
+bool ServerObjectMap::ok() const
+{
+    return m_error->isEmpty();
+}
+
+QString ServerObjectMap::error() const
+{
+    return *m_error;
+}
+
+void ServerObjectMap::fail(const QString& why) const
+{
+    Sharing::fail(m_error, why);
+}
+
+ServerObjectMap ServerObjectMap::record() const
+{
+    ServerObjectMap fresh;
+    fresh.m_values = m_values;
+    return fresh;
+}
+
+bool ServerObjectMap::operator==(const ServerObjectMap& other) const
+{
+    if (isEmpty() || other.isEmpty()) return isEmpty() == other.isEmpty();
+    return *m_values == *other.m_values;
+}
+
+ServerObjectArray::ServerObjectArray()
+    : m_error(std::make_shared<QString>())
+{
+}
+
+ServerObjectArray& ServerObjectArray::add(ServerValue value)
+{
+    Sharing::own(m_values).push_back(Sharing::adopt(std::move(value), m_error));
+    return *this;
+}
+
+int ServerObjectArray::size() const
+{
+    return m_values ? int(m_values->size()) : 0;
+}
+
+template <class T> T ServerObjectArray::get(int index) const
+{
+    return Sharing::read<T>(find(index), m_error, QStringLiteral("[%1]").arg(index));
+}
+
+const ServerValue* ServerObjectArray::find(int index) const
+{
+    return index >= 0 && index < size() ? &(*m_values)[index] : nullptr;
+}
+
+std::vector<ServerObjectMap> ServerObjectArray::maps() const
+{
+    std::vector<ServerObjectMap> maps;
+    for (int i = 0; i < size(); ++i)
+        maps.push_back(get<ServerObjectMap>(i));
+    return maps;
+}
+
+bool ServerObjectArray::ok() const
+{
+    return m_error->isEmpty();
+}
+
+ServerObjectArray ServerObjectArray::record() const
+{
+    ServerObjectArray fresh;
+    fresh.m_values = m_values;
+    return fresh;
+}
+
+bool ServerObjectArray::operator==(const ServerObjectArray& other) const
+{
+    if (isEmpty() || other.isEmpty()) return isEmpty() == other.isEmpty();
+    return *m_values == *other.m_values;
+}
+
+#define READABLE(T)                                                                                                         \
+    template T ServerObjectMap::get<T>(const QString&) const;                                                               \
+    template T ServerObjectArray::get<T>(int) const;
+
+READABLE(bool)
+READABLE(qint8)
+READABLE(qint16)
+READABLE(qint32)
+READABLE(qint64)
+READABLE(float)
+READABLE(double)
+READABLE(QString)
+READABLE(std::vector<qint32>)
+READABLE(ServerObjectMap)
+READABLE(ServerObjectArray)

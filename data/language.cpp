@@ -8,10 +8,14 @@ bool isRightToLeft(Language language)
 QString getLanguageName(Language language)
 {
     switch (language) {
-    case Language::English: return "English";
-    case Language::Local: return "محلی";
-    case Language::Arabic: return "العربية";
-    case Language::Turkish: return "Türkçe";
+    case Language::English:
+        return "English";
+    case Language::Local:
+        return "محلی";
+    case Language::Arabic:
+        return "العربية";
+    case Language::Turkish:
+        return "Türkçe";
     }
     return QString::number(int(language));
 }

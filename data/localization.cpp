@@ -132,7 +132,8 @@ QString LocalizationManager::secToStringWithDetail(qint64 seconds) const
 QString LocalizationManager::secToString(qint64 seconds) const
 {
     static const std::pair<int, const char*> units[] = { { 86400, "day" }, { 3600, "hour" }, { 60, "min" }, { 1, "sec" } };
-    const auto* unit = std::find_if(std::begin(units), std::end(units) - 1, [=](auto& unit) { return seconds >= unit.first; });
+    const auto* unit
+        = std::find_if(std::begin(units), std::end(units) - 1, [=](auto& unit) { return seconds >= unit.first; });
     return fixNumbers(QString::number(seconds / unit->first), m_language) + ' ' + getValue(unit->second);
 }
 

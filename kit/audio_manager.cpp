@@ -26,7 +26,7 @@ AudioManager::AudioManager(Game& game)
         });
 }
 
-void AudioManager::start(QSoundEffect& player, const QString& name, double volume, int loops)
+void AudioManager::startOn(QSoundEffect& player, const QString& name, double volume, int loops)
 {
     const QString file = "/assets/sounds/" + name + ".wav";
     if (!QFile::exists(':' + file)) {
@@ -47,7 +47,7 @@ void AudioManager::play(const QString& name, double delay, double volume)
         playLater(name, delay, volume);
         return;
     }
-    start(*m_singlePlayers.first(), name, volume);
+    startOn(*m_singlePlayers.first(), name, volume);
     m_singlePlayers.append(m_singlePlayers.takeFirst());
 }
 
@@ -59,12 +59,12 @@ Routine AudioManager::playLater(QString name, double delay, double volume)
 
 void AudioManager::playProgressHit()
 {
-    start(m_progressHitPlayer, "ProgressHit", 1);
+    startOn(m_progressHitPlayer, "ProgressHit", 1);
 }
 
 void AudioManager::playSpecial(const QString& name)
 {
-    start(m_specialPlayer, name, 1);
+    startOn(m_specialPlayer, name, 1);
 }
 
 void AudioManager::stop(const QString& name)
@@ -77,7 +77,7 @@ void AudioManager::playLoop(const QString& name, double volume)
 {
     m_loopFade.stop();
     m_loopVolume = volume;
-    start(m_loopPlayer, name, volume, QSoundEffect::Infinite);
+    startOn(m_loopPlayer, name, volume, QSoundEffect::Infinite);
 }
 
 void AudioManager::stopLoop(bool fadeOut)
@@ -101,7 +101,7 @@ Routine AudioManager::fadeLoopOut()
 void AudioManager::setBackGroundMusic(const QString& track)
 {
     if (m_backGroundMusic.isPlaying() && holds(m_backGroundMusic, track)) return;
-    start(m_backGroundMusic, track, m_musicVolume, QSoundEffect::Infinite);
+    startOn(m_backGroundMusic, track, m_musicVolume, QSoundEffect::Infinite);
 }
 
 void AudioManager::stopBackGroundMusic()

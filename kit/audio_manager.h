@@ -50,7 +50,7 @@ signals:
     void muteChanged();
 
 private:
-    void start(QSoundEffect& player, const QString& name, double volume, int loops = 1);
+    void startOn(QSoundEffect& player, const QString& name, double volume, int loops = 1);
     void updateMutes();
 #ifndef Q_MOC_RUN
     Routine playLater(QString name, double delay, double volume);

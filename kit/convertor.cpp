@@ -9,10 +9,14 @@ QString Convertor::text() const
     const auto& texts = the<LocalizationManager>();
     const auto value = qint64(m_current);
     switch (m_type) {
-    case IncType::VALUE: return texts.number(value);
-    case IncType::VALUEwithMAX: return texts.digits(texts.number(value) + " / " + texts.number(qint64(m_max)));
-    case IncType::TIME: return texts.secToString(value);
-    case IncType::Percent: return texts.digits('%' + texts.number(value));
+    case IncType::VALUE:
+        return texts.number(value);
+    case IncType::VALUEwithMAX:
+        return texts.digits(texts.number(value) + " / " + texts.number(qint64(m_max)));
+    case IncType::TIME:
+        return texts.secToString(value);
+    case IncType::Percent:
+        return texts.digits('%' + texts.number(value));
     }
     return {};
 }

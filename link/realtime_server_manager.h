@@ -7,7 +7,7 @@
 /**
  * Owns the one connection to the realtime server, through which all play flows, and tells what happens to it.
  *
- * Its signals stay when the connection is replaced, and they come once a frame, before anything else in the game moves.
+ * Its signals stay when the connection is replaced, and they come only from its update, once a frame.
  * It decides nothing: when to log in, when to try again and what a reply means is the business of those who listen.
  */
 class RealtimeServerManager : public Component {

@@ -175,6 +175,8 @@ void LocalServer::login(Player& player, const QString& userName, const QString& 
             Message::LoginRefused, ServerObjectMap().put("code", 1).put("message", "wrong user name or password"));
         return;
     }
+    Player* elsewhere = id ? this->player(*id) : nullptr;
+    if (elsewhere && elsewhere != &player) end(*elsewhere); // who starts the game again may not have said goodbye
     player.m_userName = userName;
     player.m_id = id;
     player.m_conversation.send(Message::LoggedIn, ServerObjectMap().put("user", userName));

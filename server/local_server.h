@@ -51,7 +51,7 @@ public:
 
     Store& store() { return *m_store; }
     void add(const Handler& handler) { m_handlers.insert_or_assign(handler.name(), handler); }
-    /** Who plays with this account right now, if anybody does. */
+    /** Who plays with this account right now, if anybody does; so a later answer or a push finds its player. */
     Player* player(int id) const;
 
 private:

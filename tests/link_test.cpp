@@ -134,6 +134,14 @@ void LinkTest::zonesAndPushes()
 
     line.server->player(account->id)->send("News", ServerObjectMap().put("count", 3).put("text", QString(4'000'000, 'x')));
     QVERIFY(line.hears("News 3"));
+
+    Line elsewhere;
+    elsewhere.connectTo(line.settings.socketPort);
+    elsewhere.manager.getClient()->login(account->userName, account->password, "GameZone");
+    QVERIFY(elsewhere.hears(joined));
+    line.server->player(account->id)->send("News", ServerObjectMap().put("count", 4));
+    QVERIFY(elsewhere.hears("News 4"));
+    QVERIFY(line.hears("lost"));
 }
 
 void LinkTest::messagesArriveOnceWhateverBreaks()

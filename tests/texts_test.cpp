@@ -91,7 +91,8 @@ private slots:
         const auto texts = table(Language::English);
         auto countIs = [&](const QString& count, const QString& series, int first) {
             const int end = first + texts[count].toInt();
-            return end > first && texts.contains(series + QString::number(end - 1)) && !texts.contains(series + QString::number(end));
+            return end > first && texts.contains(series + QString::number(end - 1))
+                && !texts.contains(series + QString::number(end));
         };
         QVERIFY(countIs("tip_count", "tip", 0));
         QVERIFY(countIs("new_user_tip_count", "new_user_tip", 0));
@@ -186,10 +187,22 @@ private slots:
         QTest::addColumn<QString>("timer"); // 12 h 5 min 9 s
         QTest::addColumn<QString>("days"); // 2 days 3 hours
         QTest::addColumn<QString>("unit"); // 2 hours and a bit
-        QTest::newRow("English") << 0 << "1,234,567" << "12 : 05 : 09" << "2 d" << "2 h";
-        QTest::newRow("Persian") << 1 << "۱,۲۳۴,۵۶۷" << "۱۲ : ۰۵ : ۰۹" << "۲ روز" << "۲ ساعت";
-        QTest::newRow("Arabic") << 2 << "١,٢٣٤,٥٦٧" << "١٢ : ٠٥ : ٠٩" << "٢ يوم" << "٢ ساعة";
-        QTest::newRow("Turkish") << 3 << "1,234,567" << "12 : 05 : 09" << "2 gün" << "2 sa";
+        QTest::newRow("English") << 0 << "1,234,567"
+                                 << "12 : 05 : 09"
+                                 << "2 d"
+                                 << "2 h";
+        QTest::newRow("Persian") << 1 << "۱,۲۳۴,۵۶۷"
+                                 << "۱۲ : ۰۵ : ۰۹"
+                                 << "۲ روز"
+                                 << "۲ ساعت";
+        QTest::newRow("Arabic") << 2 << "١,٢٣٤,٥٦٧"
+                                << "١٢ : ٠٥ : ٠٩"
+                                << "٢ يوم"
+                                << "٢ ساعة";
+        QTest::newRow("Turkish") << 3 << "1,234,567"
+                                 << "12 : 05 : 09"
+                                 << "2 gün"
+                                 << "2 sa";
     }
     void writesNumbersAndTimes()
     {

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/component.h"
+
+#include <QHash>
+
+#ifndef Q_MOC_RUN
+#include "wire/server_object.h"
+#endif
+
+/**
+ * The game's side of the conversation with the server: every command goes out here, and every reply or push that bears
+ * a command's name comes in here, one at a time.
+ *
+ * It knows no command. Each area registers what becomes of its replies, and asks for what it needs:
+ *
+ *     service.on("Rate", [this](const ServerObjectMap& reply) { … });
+ *     service.send("PlayerData", "Rate", ServerObjectMap().put("stars", 5));
+ *
+ * A reply that can't be read, or a handler that fails, is logged and reported and harms nothing else. (Handlers of the
+ * server that answer under their own name have a `RequestHandler` each.)
+ */
+class Service : public Component {
+    Q_OBJECT
+
+public:
+    explicit Service(Game& game);
+
+#ifndef Q_MOC_RUN
+    using Reply = std::function<void(const ServerObjectMap&)>;
+
+    void on(const QString& command, Reply reply);
+    /** Without a command for those handlers whose name says it all. */
+    void send(const QString& handler, const QString& command = {}, ServerObjectMap request = {});
+#endif
+
+    /** The error of a reply: empty when it is "none"; a reply without one counts as an error, too. */
+    static QString errorOf(const ServerObjectMap& reply);
+
+    /**
+     * For an answer that no player can do anything about: reports `prefix` + `error` and starts the game again from the
+     * "Loading" scene.
+     */
+    void unexpectedError(const QString& prefix, const QString& error);
+    /** Starts again from the "Loading" scene, which brings everything up to date. */
+    void reload();
+
+protected:
+    void update(double delta) override;
+
+private:
+    void receive(const QString& cmd, const ServerObjectMap& params);
+
+#ifndef Q_MOC_RUN
+    QHash<QString, Reply> m_replies;
+#endif
+    double m_pingPongTime = 0; ///< when silence has lasted too long, in game time
+    double m_pingSendTime = 0;
+};

@@ -6,7 +6,7 @@
 #include <optional>
 
 /** What an avatar is made of, in the order in which it is drawn, or the one picture that stands for all of it. */
-enum class AvatarPart { None = -1, Face, Eye, Mouth, Hair, Accessory, Complete };
+enum class AvatarPart { Face, Eye, Mouth, Hair, Accessory, Complete };
 
 /** The name of a part's picture: "avatar/hair_12". */
 QString avatarLayer(AvatarPart part, int number);

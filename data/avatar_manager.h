@@ -6,7 +6,7 @@
 /** A part that players can buy and wear. */
 struct AvatarShopData {
     int id = -1; ///< also its collectable id
-    AvatarPart type = AvatarPart::None;
+    AvatarPart type = AvatarPart::Face;
     int index = 0; ///< the part's number
     int level = 0; ///< that a player needs
     int price = 0; ///< gems; 0 is free

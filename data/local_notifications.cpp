@@ -66,6 +66,7 @@ void LocalNotificationManager::setTimedLocalNotifications()
 
 void LocalNotificationManager::setLocalNotification(LocalNotificationType type, int delay)
 {
+    if (!m_showNotification) return;
     const QString name = nameOf(type);
     QString text = name;
     QString title = name + "_title";
@@ -90,6 +91,7 @@ static QString ticketKey(TournamentType tournament)
 void LocalNotificationManager::setTournamentLocalNotification(TournamentType tournament, int delay)
 {
     using enum TournamentType;
+    if (!m_showNotification) return;
     if (tournament != PrizeRoad && tournament != DiceWorld && tournament != Physical && tournament != DeckGrid) return;
     const QString key = ticketKey(tournament);
     schedule(key, key + "_title", key, delay);
@@ -102,7 +104,6 @@ void LocalNotificationManager::cancelTournamentLocalNotification(TournamentType 
 
 void LocalNotificationManager::schedule(const QString& key, const QString& title, const QString& text, int delay)
 {
-    if (!m_showNotification) return;
     const auto& texts = m_game.the<LocalizationManager>();
     const QDateTime fireTime = m_game.clock().device().addSecs(delay);
     m_preferences.set(

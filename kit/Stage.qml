@@ -8,6 +8,7 @@ FocusScope {
     id: stage
 
     default property alias scene: place.data
+    property bool curtain: true ///< scenes change here
 
     /** Nobody else wants the back key. */
     signal back
@@ -29,4 +30,9 @@ FocusScope {
         anchors.fill: parent
     }
     DialogLayer { anchors.fill: parent }
+    Curtain {
+        anchors.fill: parent
+        closed: stage.curtain && Loading.faded
+    }
+    Indicators { anchors.fill: parent }
 }

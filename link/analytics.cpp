@@ -29,7 +29,7 @@ void AnalyticsService::rewardedVideo(AdAction action, const QString& network, co
     qCInfo(analytics).noquote() << "rewarded video" << nameOf(action) << network << placement;
 }
 
-void AnalyticsService::progression(Progress status, const QString& first, const QString& second)
+void AnalyticsService::progression(ProgressStatus status, const QString& first, const QString& second)
 {
     qCInfo(analytics).noquote() << "progression" << nameOf(status) << first << second;
 }
@@ -50,7 +50,7 @@ void Analytics::desingEvent(const QString& event, std::optional<double> value)
     m_service.design(event, value);
 }
 
-void Analytics::errorEvent(AnalyticsService::Severity severity, const QString& text)
+void Analytics::errorEvent(Severity severity, const QString& text)
 {
     m_service.error(severity, text);
 }
@@ -105,11 +105,11 @@ void Analytics::adsEvent(int state, const QString& network, const QString& place
 
 void Analytics::levelUp(int level)
 {
-    progressEvent(AnalyticsService::Progress::start, QStringLiteral("Level_%1").arg(level));
+    progressEvent(ProgressStatus::start, QStringLiteral("Level_%1").arg(level));
     desingEvent(QStringLiteral("LevelUP:Level%1").arg(level));
 }
 
-void Analytics::progressEvent(AnalyticsService::Progress status, const QString& first, const QString& second)
+void Analytics::progressEvent(ProgressStatus status, const QString& first, const QString& second)
 {
     m_service.progression(status, first, second);
 }

@@ -8,6 +8,9 @@
 
 class Game;
 
+enum class Severity { undefined, debug, info, warning, error, critical };
+enum class ProgressStatus { start = 1, complete = 2 };
+
 /**
  * Where `Analytics` sends what it reports: one function for each kind of event.
  *
@@ -16,10 +19,8 @@ class Game;
  */
 class AnalyticsService {
 public:
-    enum class Severity { undefined, debug, info, warning, error, critical };
     enum class Flow { source, sink };
     enum class AdAction { undefined, request, show, rewardReceived };
-    enum class Progress { start = 1, complete = 2 };
 
     virtual ~AnalyticsService() = default;
 
@@ -27,7 +28,7 @@ public:
     virtual void error(Severity severity, const QString& text);
     virtual void resource(Flow flow, const QString& currency, int amount, const QString& itemType, const QString& itemId);
     virtual void rewardedVideo(AdAction action, const QString& network, const QString& placement);
-    virtual void progression(Progress status, const QString& first, const QString& second);
+    virtual void progression(ProgressStatus status, const QString& first, const QString& second);
     virtual void dimension(int number, const QString& value);
 };
 
@@ -40,7 +41,7 @@ public:
     explicit Analytics(Game& game);
 
     void desingEvent(const QString& event, std::optional<double> value = {});
-    void errorEvent(AnalyticsService::Severity severity, const QString& text);
+    void errorEvent(Severity severity, const QString& text);
 
     void sourceEvent(Currency currency, int amount, ResourceSource source, const QString& itemId);
     void sinkEvent(Currency currency, int amount, ResourceSource source, const QString& itemId);
@@ -51,7 +52,7 @@ public:
     void adsEvent(int state, const QString& network, const QString& placement);
 
     void levelUp(int level);
-    void progressEvent(AnalyticsService::Progress status, const QString& first, const QString& second = {});
+    void progressEvent(ProgressStatus status, const QString& first, const QString& second = {});
 
     void changeLevelDimension(int level);
     void changeABTestDimension(TestGroup group);

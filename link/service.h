@@ -1,8 +1,7 @@
 #pragma once
 
 #include "engine/component.h"
-
-#include <QHash>
+#include "engine/input_blocker.h"
 
 #ifndef Q_MOC_RUN
 #include "wire/server_object.h"
@@ -18,7 +17,8 @@
  *     service.send("PlayerData", "Rate", ServerObjectMap().put("stars", 5));
  *
  * A reply that can't be read, or a handler that fails, is logged and reported and harms nothing else. (Handlers of the
- * server that answer under their own name have a `RequestHandler` each.)
+ * server that answer under their own name have a `RequestHandler` each.) A connection that is lost for good ends in a
+ * message to the player and a new start.
  */
 class Service : public Component {
     Q_OBJECT
@@ -29,10 +29,13 @@ public:
 #ifndef Q_MOC_RUN
     using Reply = std::function<void(const ServerObjectMap&)>;
 
-    void on(const QString& command, Reply reply);
+    /** What to do with the replies to a command; the last word counts. */
+    void on(const QString& command, const Reply& reply) { m_replies[command] = reply; }
     /** Without a command for those handlers whose name says it all. */
     void send(const QString& handler, const QString& command = {}, ServerObjectMap request = {});
 #endif
+    /** Keeps the player from doing anything until the reply to a command has been dealt with, or won't come. */
+    void blockInputUntil(const QString& command);
 
     /** The error of a reply: empty when it is "none"; a reply without one counts as an error, too. */
     static QString errorOf(const ServerObjectMap& reply);
@@ -49,11 +52,14 @@ protected:
     void update(double delta) override;
 
 private:
-    void receive(const QString& cmd, const ServerObjectMap& params);
-
 #ifndef Q_MOC_RUN
-    QHash<QString, Reply> m_replies;
+    void receive(const QString& cmd, const ServerObjectMap& params);
+    void run(const QString& command, const Reply& reply, const ServerObjectMap& params);
+    Routine startAgain();
+
+    std::map<QString, Reply> m_replies;
+    std::map<QString, InputBlock> m_blocks; ///< by the command whose reply ends them
 #endif
-    double m_pingPongTime = 0; ///< when silence has lasted too long, in game time
-    double m_pingSendTime = 0;
+    double m_pingPongTime; ///< when silence has lasted too long, in game time
+    double m_pingSendTime = 0; ///< in real time
 };

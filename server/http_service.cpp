@@ -8,8 +8,10 @@
 
 HttpService::HttpService(const LocalServer& server)
     : m_server(server)
+    , m_bundles(server.settings().content + "/master/addressables")
 {
     m_http.route("/", [this](const QHttpServerRequest& request) { return QHttpServerResponse(route(request.query())); });
+    m_http.route("/content/master/addressables/<arg>", [this](const QString& file) { return bundles(file); });
     m_http.route("/content/<arg>", [this](const QUrl& path) { return content(path.path(QUrl::FullyDecoded)); });
 }
 
@@ -48,6 +50,14 @@ QJsonObject HttpService::route(const QUrlQuery& device) const
             = QJsonObject { { "id", id }, { "title", "Brisundal" }, { "message", situations.announcement } };
     }
     return route;
+}
+
+QHttpServerResponse HttpService::bundles(const QString& file) const
+{
+    if (file == QLatin1String("catalog.json")) return QHttpServerResponse(m_bundles.catalog());
+    const QString path = m_bundles.file(file);
+    if (path.isEmpty()) return QHttpServerResponse(QHttpServerResponder::StatusCode::NotFound);
+    return QHttpServerResponse::fromFile(path);
 }
 
 QHttpServerResponse HttpService::content(const QString& path) const

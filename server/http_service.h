@@ -1,14 +1,16 @@
 #pragma once
 
+#include "content_bundles.h"
+
 #include <QHttpServer>
-#include <QJsonObject>
 
 class LocalServer;
 
 /**
  * What the game asks for over HTTP: its route, which names the realtime server, and the files of its content.
  *
- * It hands out what lies in the content folder and nothing else.
+ * It hands out what lies in the content folder and nothing else. There, `master/addressables` is what the game's catalog is
+ * made of, see `ContentBundles`, and `master/statics` holds single pictures.
  */
 class HttpService {
 public:
@@ -19,8 +21,10 @@ public:
 
 private:
     QJsonObject route(const QUrlQuery& device) const;
+    QHttpServerResponse bundles(const QString& file) const;
     QHttpServerResponse content(const QString& path) const;
 
     const LocalServer& m_server;
+    const ContentBundles m_bundles;
     QHttpServer m_http;
 };

@@ -17,6 +17,22 @@ static const QStringList versions[] = {
         "UNIQUE)",
         "CREATE TABLE sessions (key BLOB PRIMARY KEY, state BLOB)",
     },
+    {
+        "ALTER TABLE accounts ADD COLUMN name TEXT DEFAULT 'Guest'",
+        "ALTER TABLE accounts ADD COLUMN avatar TEXT DEFAULT '{}'",
+        "ALTER TABLE accounts ADD COLUMN dice_cover INTEGER DEFAULT 1",
+        "ALTER TABLE accounts ADD COLUMN chat INTEGER DEFAULT 1",
+        "ALTER TABLE accounts ADD COLUMN challenge INTEGER DEFAULT 1",
+        "ALTER TABLE accounts ADD COLUMN email TEXT DEFAULT ''",
+        "ALTER TABLE accounts ADD COLUMN language TEXT DEFAULT ''",
+        "ALTER TABLE accounts ADD COLUMN created INTEGER DEFAULT 0",
+        "ALTER TABLE accounts ADD COLUMN last_login INTEGER DEFAULT 0",
+        "CREATE UNIQUE INDEX account_of_email ON accounts (email) WHERE email != ''",
+        "CREATE TABLE holdings (account INTEGER, resource INTEGER, collectable INTEGER, amount INTEGER, PRIMARY KEY "
+        "(account, resource, collectable))",
+        "CREATE TABLE settings (id INTEGER PRIMARY KEY, account INTEGER, type TEXT, key TEXT, value TEXT, UNIQUE "
+        "(account, type, key))",
+    },
 };
 
 static QByteArray randomBytes(int count)
@@ -80,16 +96,36 @@ QSqlQuery Store::run(const QString& sql, const QVariantList& values)
     return query;
 }
 
-std::optional<Store::NewAccount> Store::createAccount(const QString& device)
+std::optional<Store::Account> Store::createAccount(const QString& device)
 {
     const QString userName = QStringLiteral("u_%1").arg(QRandomGenerator::system()->bounded(100'000'000, 1'000'000'000));
+    QSqlQuery made = run("INSERT INTO accounts (user_name, device, created) VALUES (?, ?, ?) ON CONFLICT DO NOTHING",
+        { userName, device, QDateTime::currentMSecsSinceEpoch() });
+    if (made.numRowsAffected() != 1) return {};
+    const int id = made.lastInsertId().toInt();
+    return Account { id, userName, newPassword(id) };
+}
+
+QString Store::newPassword(int account)
+{
     const QString password = randomBytes(16).toHex();
     const QByteArray salt = randomBytes(16);
-    QSqlQuery made
-        = run("INSERT INTO accounts (user_name, salt, password, device) VALUES (?, ?, ?, ?) ON CONFLICT DO NOTHING",
-            { userName, salt, hash(password, salt), device });
-    if (made.numRowsAffected() != 1) return {};
-    return NewAccount { made.lastInsertId().toInt(), userName, password };
+    run("UPDATE accounts SET salt = ?, password = ? WHERE id = ?", { salt, hash(password, salt), account });
+    return password;
+}
+
+Store::Account Store::moveAccount(int id, const QString& device)
+{
+    releaseDevice(device);
+    run("UPDATE accounts SET device = ? WHERE id = ?", { device, id });
+    QSqlQuery account = run("SELECT user_name FROM accounts WHERE id = ?", { id });
+    account.next();
+    return { id, account.value(0).toString(), newPassword(id) };
+}
+
+void Store::releaseDevice(const QString& device)
+{
+    run("UPDATE accounts SET device = NULL WHERE device = ?", { device });
 }
 
 std::optional<int> Store::login(const QString& userName, const QString& password)

@@ -7,13 +7,14 @@
 #include <optional>
 
 /**
- * What the server remembers, in one SQLite file: accounts and sessions.
+ * What the server remembers, in one SQLite file.
  *
+ * Accounts and sessions are its own business; whatever else is kept is read and written by whoever needs it, with `run`.
  * Secrets are kept as hashes only. A file of an earlier version is brought up to date when it is opened.
  */
 class Store {
 public:
-    struct NewAccount {
+    struct Account {
         int id;
         QString userName;
         QString password; ///< told this once
@@ -28,16 +29,23 @@ public:
     const QString& error() const { return m_error; }
 
     /** Nothing when the device has one already. */
-    std::optional<NewAccount> createAccount(const QString& device);
+    std::optional<Account> createAccount(const QString& device);
     /** The account whose name and password these are. */
     std::optional<int> login(const QString& userName, const QString& password);
+    /** Brings an account to another device. There it gets a new password, and the old one is worth nothing. */
+    Account moveAccount(int id, const QString& device);
+    /** The device's account is given up. */
+    void releaseDevice(const QString& device);
 
     void keepSession(const QByteArray& key, const ServerObjectMap& state);
     std::map<QByteArray, ServerObjectMap> takeSessions();
 
+    /** One statement, with values in the place of its question marks. */
+    QSqlQuery run(const QString& sql, const QVariantList& values = {});
+
 private:
     void open(const QString& file);
-    QSqlQuery run(const QString& sql, const QVariantList& values = {});
+    QString newPassword(int account);
 
     const QString m_connection; ///< Qt's name for it
     QString m_error;

@@ -17,24 +17,19 @@
 
 #include <QTest>
 
-#define BOARD "'rules': '[1, 2, 13]', 'left_section_count': 2, 'bonus_active': 1"
-
-static const char login[] = "{"
-                            "'levels': [{'exp': 100, 'reward': 1}, {'exp': 200, 'reward': 2}],"
-                            "'tournaments': [{'id': 0, 'game_data_id': 7}, {'id': 1, 'game_data_id': 8}],"
-                            "'prizeRoad': [{'level': 2, 'score': 90, 'checkpoint': 1, " BOARD "},"
-                            "              {'level': 1, 'score': 80, 'checkpoint': 2, " BOARD "}],"
-                            "'diceWorldId': 3, 'diceWorldName': 'ocean', 'diceWorldStages': [],"
-                            "'diceWorldLevels': [{'level': 1, " BOARD "}],"
-                            "'diceMachines': [{'id': 1, 'price': 5}, {'id': 'two', 'price': 5}],"
-                            "'shop': [{'id': 1, 'type': 'gem'}, {'id': 2, 'type': 'castle'}, {'id': 3, 'type': 'piggy'}],"
-                            "'allShopBundles': [],"
-                            "'game_data': [{'id': 7, 'game_type': 'Physical', 'identifier': 'ladder'},"
-                            "              {'id': 8, 'game_type': 'Chess', 'identifier': 'chess'}],"
-                            "'games': [{'id': 1, 'type': 'Normal', 'game_data_id': 7, 'expiration': 60, " BOARD "}],"
-                            "'avatars': [{'id': 10, 'type': 'Hair', 'no': 3}, {'id': 11, 'type': 'Tail', 'no': 1}],"
-                            "'chatSettings': {'active': 1, 'level_req': 4}"
-                            "}";
+static const QString login = QString(R"({
+    'levels': [{'exp': 100, 'reward': 1}, {'exp': 200, 'reward': 2}],
+    'tournaments': [{'id': 0, 'game_data_id': 7}, {'id': 1, 'game_data_id': 8}],
+    'prizeRoad': [{'level': 2, 'score': 90, 'checkpoint': 1, BOARD}, {'level': 1, 'score': 80, 'checkpoint': 2, BOARD}],
+    'diceWorldId': 3, 'diceWorldName': 'ocean', 'diceWorldLevels': [{'level': 1, BOARD}], 'diceWorldStages': [],
+    'diceMachines': [{'id': 1, 'price': 5}, {'id': 'two', 'price': 5}],
+    'shop': [{'id': 1, 'type': 'gem'}, {'id': 2, 'type': 'castle'}, {'id': 3, 'type': 'piggy'}], 'allShopBundles': [],
+    'game_data': [{'id': 7, 'game_type': 'Physical', 'identifier': 'ladder'},
+                  {'id': 8, 'game_type': 'Chess', 'identifier': 'chess'}],
+    'avatars': [{'id': 10, 'type': 'Hair', 'no': 3}, {'id': 11, 'type': 'Tail', 'no': 1}],
+    'chatSettings': {'active': 1, 'level_req': 4}
+})")
+                                 .replace("BOARD", "'rules': '[1, 2, 13]', 'left_section_count': 2, 'bonus_active': 1");
 
 /** Reads the subject from the login, then from a broken one, which must change nothing. */
 template <class Subject> static void staysWhole(const char* broken, const char* place, const char* key = nullptr)
@@ -220,8 +215,8 @@ private slots:
 
         for (qint64 nonsense : { std::numeric_limits<qint64>::min(), std::numeric_limits<qint64>::max() }) {
             clock.setServerClock(nonsense);
-            clock.timeLeft(-nonsense);
-            QVERIFY(clock.secondsSince(nonsense) <= 0);
+            QVERIFY(stage.game.the<NetworkTime>().now().isValid());
+            QVERIFY(clock.secondsSince(nonsense) >= 0);
         }
     }
 

@@ -1,5 +1,5 @@
 #include "data/agreements.h"
-#include "data/avatar.h"
+#include "data/avatar_asset_manager.h"
 #include "data/database.h"
 #include "data/game_data.h"
 #include "data/levels.h"
@@ -14,6 +14,7 @@
 #include "message.h"
 #include "stage.h"
 
+#include <QQmlComponent>
 #include <QTest>
 
 static UserRecord player()
@@ -139,6 +140,25 @@ private slots:
         avatar.setAvatarPart(AvatarPart::Hair, 7);
         QCOMPARE(avatar.getAvatarPartIndex(AvatarPart::Complete), -1);
         QCOMPARE(avatar.toString(), R"({"F":0,"E":0,"M":0,"H":7,"A":0})");
+    }
+
+    void anAvatarIsThereBeforeItsPictures()
+    {
+        Stage stage;
+        QQmlEngine engine;
+        stage.game.hangOn(engine);
+        QQmlComponent component(&engine);
+        component.setData("import QtQml; import Brisundal.Data; QtObject { property url face: "
+                          "AvatarAssetManager.current.getAvatarSprite(UserData.avatar.layers[0]) }",
+            {});
+        const std::unique_ptr<QObject> view(component.create());
+        QVERIFY2(view, qPrintable(component.errorString()));
+        QCOMPARE(view->property("face").toUrl(), QUrl());
+        stage.game.the<AvatarAssetManager>().addAtlas(
+            { { "avatar/face_0", QUrl("file:/calm.svg") }, { "avatar/face_1", QUrl("file:/merry.svg") } });
+        QCOMPARE(view->property("face").toUrl(), QUrl("file:/calm.svg"));
+        stage.game.the<UserData>().setAvatar(R"({"F":1})");
+        QCOMPARE(view->property("face").toUrl(), QUrl("file:/merry.svg"));
     }
 
     void runningGames()

@@ -63,7 +63,7 @@ struct Collector : AnalyticsService {
     {
         events << "ad " + nameOf(action) + " " + network + " " + placement;
     }
-    void progression(Progress status, const QString& first, const QString& second) override
+    void progression(ProgressStatus status, const QString& first, const QString& second) override
     {
         events << "progression " + nameOf(status) + " " + first + second;
     }

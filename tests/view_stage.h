@@ -53,7 +53,7 @@ public:
         const QString settings = variant.isEmpty() ? "" : QString("variant: '%1'").arg(variant);
         QQmlComponent component(view.engine());
         component.setData(QString("import QtQuick\nimport Brisundal.Kit\n"
-                                  "Stage { Loader { anchors.fill: parent\n"
+                                  "Stage { curtain: false; Loader { anchors.fill: parent\n"
                                   "Component.onCompleted: setSource('%1', {%2}) } }")
                               .arg(QUrl::fromLocalFile(file).toString(), settings)
                               .toUtf8(),

@@ -1,0 +1,34 @@
+import QtQuick
+import Brisundal.Content
+
+/**
+ * A picture of the content server. One of the game's own stands in its place until it is there.
+ *
+ *     RemotePicture { kind: AssetLoader.DiceMaster; number: 17; width: 200; height: 200 }
+ */
+Item {
+    id: picture
+
+    property alias kind: remote.kind
+    property alias number: remote.number
+    property int fillMode: Image.PreserveAspectFit
+
+    RemoteImage { id: remote }
+    Image {
+        anchors.fill: parent
+        source: remote.placeholder
+        sourceSize: Qt.size(width, height)
+        fillMode: picture.fillMode
+        visible: arrived.opacity < 1
+    }
+    Image {
+        id: arrived
+        anchors.fill: parent
+        source: remote.arrived ? remote.source : ""
+        sourceSize: Qt.size(width, height)
+        fillMode: picture.fillMode
+        asynchronous: true
+        opacity: status === Image.Ready ? 1 : 0
+        Behavior on opacity { NumberAnimation { duration: remote.fadeTime } }
+    }
+}

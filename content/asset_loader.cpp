@@ -1,0 +1,127 @@
+#include "asset_loader.h"
+
+#include "content_bundle_data.h"
+#include "content_catalog.h"
+#include "downloads.h"
+#include "engine/clock.h"
+#include "link/analytics.h"
+
+#include <QBuffer>
+#include <QDirIterator>
+#include <QImageReader>
+#include <QSaveFile>
+
+static constexpr int downloads = 12; // of one picture, until it is given up
+static constexpr double pause = 1; // seconds between them
+static constexpr int keptDays = 30;
+static constexpr qint64 largestFile = 8 * 1024 * 1024;
+static constexpr int largestSide = 4096;
+
+struct PictureKind {
+    const char* path; ///< below the address of the statics
+    const char* placeholder; ///< among the game's own pictures
+    double fadeTime;
+    const char* event; ///< analytics are told when one can't be had
+};
+
+static const PictureKind& about(AssetLoader::Kind kind)
+{
+    static const PictureKind kinds[] = {
+        { "masters/%1.png", "avatar.svg", 0, "Master" },
+        { "cover_icons/%1.png", "die.svg", 0, "CoverIcon" },
+        { "covers/%1.jpg", "covers/1.png", 0, "Cover" },
+        { "album/%1/mini_logo.png", "album.svg", 0.5, "AlbumMini" },
+        { "album/%1/logo.png", "album.svg", 0, "AlbumLogo" },
+        { "album/%1/bg.jpg", "background.jpg", 0.5, "AlbumBG" },
+        { "physical_tournament/%1/banner.jpg", "background.jpg", 0, "PhysicalBanner" },
+        { "dice_world_extra/%1/bg.jpg", "background.jpg", 0.5, "DiceWorldBG" },
+        { "dice_world_extra/%1/stage.png", "dice.svg", 0.5, "DiceWorldStage" },
+        { "missions/%1.png", "", 0.5, "MissionImage" },
+        { "menu_banner_missions/%1.png", "", 0.5, "MissionImage" },
+        { "infos/%1.jpg", "background.jpg", 0.5, "InfoImage" },
+        { "golden_nights_tables/%1.png", "background.jpg", 0.5, "InfoImage" },
+    };
+    return kinds[kind];
+}
+
+AssetLoader::AssetLoader(Game& game)
+    : Component(game)
+    , m_folder(game.folder() + "/pictures/")
+    , m_addresses(game.the<ContentBundleData>())
+    , m_downloads(game.the<Downloads>())
+{
+    const QDateTime oldest = clock().device().addDays(-keptDays);
+    for (QDirIterator files(m_folder, QDir::Files, QDirIterator::Subdirectories); files.hasNext();) {
+        files.next();
+        if (files.fileInfo().lastModified() < oldest) QFile::remove(files.filePath());
+    }
+}
+
+QUrl AssetLoader::placeholder(Kind kind)
+{
+    const QString picture = about(kind).placeholder;
+    return picture.isEmpty() ? QUrl() : QUrl("qrc:/assets/pictures/" + picture);
+}
+
+double AssetLoader::fadeTime(Kind kind)
+{
+    return about(kind).fadeTime;
+}
+
+QUrl AssetLoader::cached(Kind kind, const QString& id) const
+{
+    const QString file = m_folder + QString(about(kind).path).arg(id);
+    return isPlainName(id) && QFile::exists(file) ? QUrl::fromLocalFile(file) : QUrl();
+}
+
+Outcome<QUrl> AssetLoader::load(Kind kind, const QString& id)
+{
+    const QString path = QString(about(kind).path).arg(id);
+    if (const auto loading = m_loading.find(path); loading != m_loading.end()) return loading->second;
+
+    Promise<QUrl> result;
+    const Outcome<QUrl> outcome = result.outcome();
+    const QUrl known = cached(kind, id);
+    if (!known.isEmpty() || !isPlainName(id)) {
+        result.complete(known);
+    } else {
+        m_loading.insert({ path, outcome });
+        fetch(std::move(result), kind, path);
+    }
+    return outcome;
+}
+
+Routine AssetLoader::fetch(Promise<QUrl> result, Kind kind, QString path)
+{
+    QUrl picture;
+    for (int tried = 0; tried < downloads && picture.isEmpty(); ++tried) {
+        if (tried > 0) co_await seconds(pause);
+        const Download download = co_await m_downloads.get(QUrl(m_addresses.staticsRemoteUrl() + path), largestFile);
+        const QString error = download.error.isEmpty() ? keep(path, download.data) : download.error;
+        if (error.isEmpty()) {
+            picture = QUrl::fromLocalFile(m_folder + path);
+        } else {
+            the<Analytics>().desingEvent(QString("AssetLoader:%1:%2").arg(about(kind).event, error));
+            qWarning().noquote() << "The picture" << path << "can't be had:" << error;
+        }
+    }
+    m_loading.erase(path);
+    result.complete(picture);
+}
+
+/** Gives the reason when it isn't kept. */
+QString AssetLoader::keep(const QString& path, const QByteArray& picture) const
+{
+    QBuffer buffer;
+    buffer.setData(picture);
+    QImageReader reader(&buffer);
+    const QSize size = reader.size();
+    if (!QList<QByteArray> { "png", "jpeg" }.contains(reader.format()) || size.isEmpty()) return "it is no picture";
+    if (size.width() > largestSide || size.height() > largestSide) return "it is too large";
+
+    QDir().mkpath(QFileInfo(m_folder + path).path());
+    QSaveFile file(m_folder + path);
+    if (!file.open(QIODevice::WriteOnly) || file.write(picture) != picture.size() || !file.commit())
+        return file.errorString();
+    return {};
+}

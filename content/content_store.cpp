@@ -1,0 +1,168 @@
+#include "content_store.h"
+
+#include "content_bundle_data.h"
+#include "downloads.h"
+
+#include <QCryptographicHash>
+#include <QDir>
+#include <QJsonDocument>
+
+static constexpr qint64 largestCatalog = 4 * 1024 * 1024;
+
+static QString hash(const QByteArray& data)
+{
+    return QCryptographicHash::hash(data, QCryptographicHash::Sha256).toHex();
+}
+
+static QByteArray contentOf(const QString& path)
+{
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+}
+
+QByteArray ContentAsset::data() const
+{
+    return contentOf(files.value(key).toLocalFile());
+}
+
+QJsonObject ContentAsset::json() const
+{
+    return QJsonDocument::fromJson(data()).object();
+}
+
+ContentStore::ContentStore(Game& game)
+    : Component(game)
+    , m_folder(game.folder() + "/content")
+    , m_catalogFile(m_folder + "/catalog.json")
+    , m_addresses(game.the<ContentBundleData>())
+    , m_downloads(game.the<Downloads>())
+{
+    const QJsonObject last = m_catalogFile.read().value_or(QJsonObject());
+    if (!last.isEmpty()) m_catalog = ContentCatalog::read(last).value_or(ContentCatalog());
+}
+
+// ---- the catalog
+
+Outcome<bool> ContentStore::updateCatalog()
+{
+    Promise<bool> usable;
+    const Outcome<bool> outcome = usable.outcome();
+    receiveCatalog(std::move(usable));
+    return outcome;
+}
+
+Routine ContentStore::receiveCatalog(Promise<bool> usable)
+{
+    const QUrl address(m_addresses.contentBundlesRemoteUrl() + "/catalog.json");
+    const Download download = co_await m_downloads.get(address, largestCatalog);
+    const QJsonObject json = QJsonDocument::fromJson(download.data).object();
+    const std::optional<ContentCatalog> catalog = ContentCatalog::read(json);
+    if (catalog) {
+        m_catalog = *catalog;
+        m_catalogFile.write(json);
+    } else {
+        qWarning().noquote() << "No content catalog:" << (download.error.isEmpty() ? "it makes no sense" : download.error);
+    }
+    usable.complete(catalog.has_value());
+}
+
+// ---- assets
+
+Outcome<std::optional<ContentAsset>> ContentStore::fetch(const ContentEntry& entry)
+{
+    Promise<std::optional<ContentAsset>> result;
+    const auto outcome = result.outcome();
+    receive(std::move(result), entry);
+    return outcome;
+}
+
+Routine ContentStore::receive(Promise<std::optional<ContentAsset>> result, ContentEntry entry)
+{
+    std::vector<Outcome<bool>> files;
+    for (const ContentFile& file : entry.files)
+        if (!has(file)) files.push_back(fetchFile(file));
+    for (const Outcome<bool>& file : files)
+        co_await file;
+    result.complete(cached(entry));
+}
+
+std::optional<ContentAsset> ContentStore::cached(const ContentEntry& entry)
+{
+    ContentAsset asset { entry.key, {} };
+    for (const ContentFile& file : entry.files) {
+        if (!has(file)) return {};
+        asset.files.insert(file.name, QUrl::fromLocalFile(path(file.sha256)));
+    }
+    return asset;
+}
+
+qint64 ContentStore::missing(const ContentEntry& entry)
+{
+    qint64 bytes = 0;
+    for (const ContentFile& file : entry.files) {
+        if (has(file)) continue;
+        const auto arrival = m_arrivals.find(file.sha256);
+        bytes += file.size - (arrival == m_arrivals.end() ? 0 : arrival->second.received);
+    }
+    return bytes;
+}
+
+// ---- files
+
+bool ContentStore::has(const ContentFile& file)
+{
+    if (m_whole.contains(file.sha256)) return true;
+    const QString path = this->path(file.sha256);
+    if (!QFile::exists(path)) return false;
+    if (hash(contentOf(path)) == file.sha256)
+        m_whole.insert(file.sha256);
+    else
+        QFile::remove(path);
+    return m_whole.contains(file.sha256);
+}
+
+Outcome<bool> ContentStore::fetchFile(const ContentFile& file)
+{
+    const auto arrival = m_arrivals.find(file.sha256);
+    if (arrival != m_arrivals.end()) return arrival->second.whole;
+
+    Promise<bool> whole;
+    const Outcome<bool> outcome = whole.outcome();
+    m_arrivals.insert({ file.sha256, { outcome } });
+    receiveFile(std::move(whole), file);
+    return outcome;
+}
+
+Routine ContentStore::receiveFile(Promise<bool> whole, ContentFile file)
+{
+    const QUrl address(m_addresses.contentBundlesRemoteUrl() + '/' + file.sha256);
+    const auto onProgress = [this, file](qint64 received) { m_arrivals.at(file.sha256).received = received; };
+    const Download download = co_await m_downloads.get(address, file.size, onProgress);
+    const QString error = download.error.isEmpty() ? keep(file, download.data) : download.error;
+    if (!error.isEmpty()) qWarning().noquote() << "The content file" << file.name << "can't be had:" << error;
+    m_arrivals.erase(file.sha256);
+    whole.complete(error.isEmpty());
+}
+
+/** Gives the reason when it isn't kept. */
+QString ContentStore::keep(const ContentFile& file, const QByteArray& data)
+{
+    if (hash(data) != file.sha256) return "it is another one than the catalog says";
+    QDir().mkpath(m_folder);
+    QFile onDevice(path(file.sha256)); // should the game end in the middle of this, the next run's check finds out
+    if (!onDevice.open(QIODevice::WriteOnly) || onDevice.write(data) != data.size() || !onDevice.flush())
+        return onDevice.errorString();
+    m_whole.insert(file.sha256);
+    return {};
+}
+
+void ContentStore::clean()
+{
+    QSet<QString> known;
+    for (const ContentEntry& asset : m_catalog.assets)
+        for (const ContentFile& file : asset.files)
+            known.insert(file.sha256);
+    m_whole.intersect(known);
+    for (const QString& name : QDir(m_folder).entryList(QDir::Files))
+        if (!known.contains(name) && name != "catalog.json") QFile::remove(path(name));
+}

@@ -1,0 +1,69 @@
+#include "downloads.h"
+
+#include "data/build_settings.h"
+#include "engine/clock.h"
+
+#include <QHostAddress>
+#include <QNetworkReply>
+#include <QSslConfiguration>
+
+static constexpr double patience = 30; // seconds
+
+static bool isSafe(const QUrl& address)
+{
+    const bool isHere = address.host() == "localhost" || QHostAddress(address.host()).isLoopback();
+    return address.scheme() == "https" || (address.scheme() == "http" && isHere);
+}
+
+Downloads::Downloads(Game& game)
+    : Component(game)
+{
+}
+
+Outcome<Download> Downloads::get(const QUrl& address, qint64 limit, const OnProgress& onProgress)
+{
+    Promise<Download> result;
+    const Outcome<Download> outcome = result.outcome();
+    if (isSafe(address))
+        fetch(std::move(result), address, limit, onProgress);
+    else
+        result.complete({ {}, "the address is not safe" });
+    return outcome;
+}
+
+QNetworkRequest Downloads::request(const QUrl& address) const
+{
+    QNetworkRequest request(address);
+    request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);
+    request.setRawHeader("Accept-Encoding", "identity"); // so that a file has the size that is expected of it
+    if (const QString& authority = the<BuildSettings>().certificateAuthority(); !authority.isEmpty()) {
+        QSslConfiguration encryption = request.sslConfiguration();
+        encryption.setCaCertificates(QSslCertificate::fromPath(authority));
+        request.setSslConfiguration(encryption);
+    }
+    return request;
+}
+
+Routine Downloads::fetch(Promise<Download> result, QUrl address, qint64 limit, OnProgress onProgress)
+{
+    const std::unique_ptr<QNetworkReply> reply(m_network.get(request(address)));
+    QString error;
+    qint64 received = 0;
+    m_lastHeard = clock().time();
+    for (bool finished = false; !finished && error.isEmpty();) {
+        co_await nextFrame();
+        finished = reply->isFinished();
+        if (reply->bytesAvailable() > received) {
+            received = reply->bytesAvailable();
+            m_lastHeard = clock().time();
+            if (onProgress) onProgress(received);
+        }
+        if (reply->error() != QNetworkReply::NoError)
+            error = reply->errorString();
+        else if (received > limit)
+            error = "it is too large";
+        else if (clock().time() > m_lastHeard + patience)
+            error = "nothing comes in";
+    }
+    result.complete({ error.isEmpty() ? reply->readAll() : QByteArray(), error });
+}

@@ -1,0 +1,43 @@
+import QtQuick
+import Brisundal.Kit
+
+/** Closes over a scene before it is changed, and opens when the next one is ready: two halves that meet at the emblem. */
+Item {
+    id: curtain
+
+    property bool closed: true
+    property real shut: closed ? 1 : 0
+
+    visible: shut > 0
+    Behavior on shut {
+        NumberAnimation { duration: curtain.closed ? 600 : 500; easing.type: curtain.closed ? Easing.OutBounce : Easing.InCubic }
+    }
+
+    MouseArea { anchors.fill: parent }
+    component Half: Rectangle {
+        width: parent.width
+        height: parent.height / 2 + 2
+        border { width: 6; color: Theme.panel.rim }
+    }
+    Half {
+        y: -height * (1 - curtain.shut)
+        gradient: Gradient {
+            GradientStop { position: 0; color: Theme.outline }
+            GradientStop { position: 1; color: Theme.panel.low }
+        }
+    }
+    Half {
+        y: parent.height - height * curtain.shut
+        gradient: Gradient {
+            GradientStop { position: 0; color: Theme.panel.low }
+            GradientStop { position: 1; color: Theme.outline }
+        }
+    }
+    Picture {
+        name: "logo"
+        size: 380
+        anchors.centerIn: parent
+        scale: Math.max(0, curtain.shut * 2 - 1)
+        rotation: 180 * (1 - curtain.shut)
+    }
+}

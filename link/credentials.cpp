@@ -1,0 +1,72 @@
+#include "credentials.h"
+
+#include "engine/preferences.h"
+#include "engine/secrets.h"
+#include "push_token.h"
+
+static const QString userNameKey = QStringLiteral("Username");
+static const QString passwordKey = QStringLiteral("MDP");
+
+Credentials::Credentials(Game& game)
+    : Component(game)
+    , m_preferences(the<Preferences>())
+    , m_secrets(the<Secrets>())
+{
+}
+
+Routine Credentials::load()
+{
+    co_await m_secrets.load();
+    if (areLocked()) co_return;
+
+    // Earlier versions kept the password among the preferences
+    const auto old = m_preferences.get<QString>(passwordKey);
+    if (!old.isEmpty() && password().isEmpty()) m_secrets.set(passwordKey, old);
+    m_preferences.remove(passwordKey);
+}
+
+bool Credentials::areLocked() const
+{
+    return m_secrets.state() != Secrets::State::Ready;
+}
+
+QString Credentials::userName() const
+{
+    return m_preferences.get<QString>(userNameKey);
+}
+
+QString Credentials::password() const
+{
+    return m_secrets.get(passwordKey);
+}
+
+static std::optional<std::pair<QString, QString>> credentialsIn(const ServerObjectMap& reply)
+{
+    const auto userName = reply.get<QString>("username"), password = reply.get<QString>("password");
+    if (userName.isEmpty() || password.isEmpty()) return {};
+    return std::pair(userName, password);
+}
+
+bool Credentials::store(const ServerObjectMap& reply)
+{
+    const auto credentials = credentialsIn(reply);
+    if (!credentials) return false;
+    m_preferences.set(userNameKey, credentials->first);
+    m_secrets.set(passwordKey, credentials->second);
+    return true;
+}
+
+bool Credentials::replace(const ServerObjectMap& reply)
+{
+    if (!credentialsIn(reply)) return false;
+    const auto pushToken = m_preferences.get<QString>(PushToken::preference); // the device's, whoever plays on it
+    wipe();
+    if (!pushToken.isEmpty()) m_preferences.set(PushToken::preference, pushToken);
+    return store(reply);
+}
+
+void Credentials::wipe()
+{
+    m_preferences.clear();
+    m_secrets.clear();
+}

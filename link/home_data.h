@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/component.h"
+
+/**
+ * Brings the player's holdings, games and counters up to date, each time the menu opens.
+ *
+ * What the reply holds is taken in by the `HomeSteps`. One that can't be used leaves everything as the login told it.
+ */
+class HomeData : public Component {
+    Q_OBJECT
+
+public:
+    explicit HomeData(Game& game);
+
+    void request();
+
+signals:
+    void received();
+};

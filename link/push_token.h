@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/component.h"
+
+/** Where push messages for this device go. The server is told of each new one as soon as it knows who plays here. */
+class PushToken : public Component {
+    Q_OBJECT
+
+public:
+    explicit PushToken(Game& game);
+
+    static const QString preference; ///< under which it is kept
+
+    QString token() const; ///< empty when there is none
+    /** For the device's push service. */
+    void setToken(const QString& token);
+
+private:
+    void tellServer();
+};

@@ -1,9 +1,9 @@
 """Pictures of dice: the emblem, and the categories of the score sheet."""
 from PyQt6.QtGui import QPainterPath, QTransform
 
-from drawing import box, drawn, ellipse, polygon, star
+from drawing import box, drawn, ellipse, moved, polygon, star, thick
 from palette import MATERIALS
-from parts import PIP, PIPS, RED_PIP, die, emblem, question_shape
+from parts import PIP, PIPS, RED_PIP, die, emblem, heart_shape, question_shape
 
 
 @drawn("dice")
@@ -88,3 +88,64 @@ def straight(picture, length, material):
 def chance(picture):
     picture.solid(box(12, 12, 104, 104, 25), "pink")
     emblem(picture, question_shape(64, 60, 1.05))
+
+
+# The skins that players can buy for their 3D dice
+
+
+def round_pip(x, y, radius):
+    return ellipse(x, y, radius)
+
+
+def star_pip(x, y, radius):
+    return star(x, y, radius * 1.3, radius * 0.75, radius=radius * 0.3)
+
+
+def heart_pip(x, y, radius):
+    return QTransform(radius / 50, 0, 0, radius / 50, x, y).map(moved(heart_shape(), -64, -62))
+
+
+def diamond_pip(x, y, radius):
+    return polygon(
+        [(x, y - radius * 1.14), (x + radius * 1.14, y), (x, y + radius * 1.14), (x - radius * 1.14, y)], radius * 0.3
+    )
+
+
+COVERS = {
+    1: dict(
+        material="ivory", middle="#F7EEDC", rim="#EEDFC4", pip="#241C50", one="#D21B3E", frame=None, shape=round_pip
+    ),
+    2: dict(
+        material="red",
+        middle="#F0304E",
+        rim="#C4143C",
+        pip="#FFD65A",
+        one="#FFD65A",
+        frame="#FFC93E",
+        shape=diamond_pip,
+    ),
+    3: dict(
+        material="night", middle="#4A3FD0", rim="#2A1F8C", pip="#8CF4FF", one="#FFD65A", frame=None, shape=star_pip
+    ),
+    4: dict(
+        material="pink", middle="#FF9CCB", rim="#FF74B4", pip="#FFFFFF", one="#FFFFFF", frame="#FFE3F1", shape=heart_pip
+    ),
+}
+
+
+@drawn("cover_1", 1)
+@drawn("cover_2", 2)
+@drawn("cover_3", 3)
+@drawn("cover_4", 4)
+def cover_icon(picture, number):
+    look = COVERS[number]
+    front = picture.solid(box(12, 12, 104, 104, 25), look["material"])
+    if look["frame"]:
+        picture.fill(thick(box(21, 20, 86, 82, 17), 3), look["frame"])
+    for column, row in PIPS[5]:
+        x, y, radius = 64 + column * 25, 61 + row * 24, 11
+        picture.fill(
+            look["shape"](x, y + 2, radius), "#FFFFFF" if number == 1 else MATERIALS[look["material"]].edge, 0.8
+        )
+        picture.fill(look["shape"](x, y, radius), look["pip"])
+    picture.shine(front, (64, 20), 50, 12, 0.35)

@@ -1,31 +1,47 @@
 """Shapes, and the one way in which every picture is drawn: soft light from above, a light rim, a dark lower edge
 as if pressed out of candy, and one thick dark outline. Qt Svg knows no clipping, so shapes are cut here."""
 from math import cos, hypot, pi, sin
+from typing import NamedTuple
 
 from PyQt6.QtCore import QPointF, QRectF, Qt
 from PyQt6.QtGui import QPainterPath, QPainterPathStroker, QTransform
 
 from palette import MATERIALS
 
-SIZE = 128
-SUBJECT = 0.88 * SIZE
+SUBJECT = 0.88
 OUTLINE = 4.2
 EDGE = 6.5
 RIM = 2.4
 
 
-class Picture:
-    """Layers of one picture. `zoom` is how much the whole is enlarged in the end; lines keep their thickness."""
+class Sheet(NamedTuple):
+    """What a picture is drawn on.
 
-    def __init__(self, zoom=1.0):
-        self.zoom = zoom
+    A sheet without a frame is filled by its subject, wherever that was drawn. With a frame, all stays in its place, and
+    what leaves the frame is cut off.
+    """
+
+    size: int
+    line: float  # how thick lines, edges and rims are
+    frame: QPainterPath | None = None
+
+
+ICON = Sheet(128, 1)
+SCENE = Sheet(512, 1.9)
+
+
+class Picture:
+    """Layers of one picture; `line` is how thick its lines are."""
+
+    def __init__(self, line=1.0):
+        self.line = line
         self.layers = []
 
     def fill(self, shape, colour, opacity=1.0):
         self.layers.append((shape, colour, opacity, 0))
 
     def outline(self, shape, material):
-        self.layers.append((shape, MATERIALS[material].ink, 1.0, OUTLINE / self.zoom))
+        self.layers.append((shape, MATERIALS[material].ink, 1.0, OUTLINE * self.line))
 
     def solid(self, shape, material, edge=EDGE, rim=RIM, outline=True):
         """A thing of its own: returns its front, on which more can be drawn."""
@@ -33,10 +49,10 @@ class Picture:
         if outline:
             self.outline(shape, material)
         self.fill(shape, colours.edge)
-        front = shape & moved(shape, 0, -edge / self.zoom) if edge else shape
+        front = shape & moved(shape, 0, -edge * self.line) if edge else shape
         if rim:
             self.fill(front, colours.light)
-            lit = front & moved(front, 0, rim / self.zoom)
+            lit = front & moved(front, 0, rim * self.line)
         else:
             lit = front
         self.fill(lit, material)
@@ -46,66 +62,94 @@ class Picture:
         """The soft reflection of the light on a rounded surface."""
         self.fill(front & ellipse(centre[0], centre[1], width, height), "shine", opacity)
 
+    def include(self, draw, place):
+        """Another drawing as a part of this one; its lines are as thick as the others here."""
+        growth = abs(place.determinant()) ** 0.5
+        part = Picture(self.line / growth)
+        draw(part)
+        for shape, colour, opacity, outline in part.layers:
+            self.layers.append((place.map(shape), colour, opacity, outline * growth))
+
+    def cut(self, frame):
+        """Leaves out all that is outside of the frame."""
+        layers = []
+        for shape, colour, opacity, outline in self.layers:
+            whole = shape | thick(shape, 2 * outline) if outline else shape
+            if not frame.contains(whole):
+                shape, outline = whole & frame, 0
+            if not shape.isEmpty():
+                layers.append((shape, colour, opacity, outline))
+        self.layers = layers
+
     def bounds(self):
         box = QRectF()
         for shape, _, _, outline in self.layers:
             box = box.united(shape.boundingRect().adjusted(-outline, -outline, outline, outline))
         return box
 
-    def svg(self):
-        box = self.bounds()
-        fit = QTransform()
-        fit.translate(SIZE / 2, SIZE / 2)
-        fit.scale(self.zoom, self.zoom)
-        fit.translate(-box.center().x(), -box.center().y())
+    def svg(self, size, place):
         lines, gradients = [], {}
         for shape, colour, opacity, outline in self.layers:
-            look = f'fill="{paint(colour, gradients)}"'
+            look = f'fill="{paint(colour, gradients, size)}"'
             if outline:
-                look += f' stroke="{colour}" stroke-width="{number(2 * outline * self.zoom)}" stroke-linejoin="round"'
+                look += f' stroke="{colour}" stroke-width="{number(2 * outline * place.m11())}" stroke-linejoin="round"'
             if opacity < 1:
                 look += f' opacity="{number(opacity)}"'
-            lines.append(f'<path {look} d="{path_data(fit.map(shape))}"/>')
-        size = f'width="{SIZE}" height="{SIZE}" viewBox="0 0 {SIZE} {SIZE}"'
-        head = f'<svg xmlns="http://www.w3.org/2000/svg" {size} fill-rule="evenodd">'
-        return "\n".join([head, "<defs>", *gradients.values(), "</defs>", *lines, "</svg>\n"])
+            lines.append(f'<path {look} d="{path_data(place.map(shape), size)}"/>')
+        head = f'<svg xmlns="http://www.w3.org/2000/svg" width="{size}" height="{size}" viewBox="0 0 {size} {size}"'
+        return "\n".join([f'{head} fill-rule="evenodd">', "<defs>", *gradients.values(), "</defs>", *lines, "</svg>\n"])
 
 
 PICTURES = {}
 
 
-def drawn(name, *arguments, **options):
+def drawn(name, *arguments, sheet=ICON, **options):
     """Stands above a function that draws the picture of this name, or several of a kind."""
 
     def remember(draw):
-        PICTURES[name] = lambda picture: draw(picture, *arguments, **options)
+        PICTURES[name] = sheet, lambda picture: draw(picture, *arguments, **options)
         return draw
 
     return remember
 
 
-def rendered(draw):
-    """Draws until it knows the zoom at which the subject fills its share of the square: lines don't grow with it."""
+def rendered(sheet, draw):
+    if sheet.frame is not None:
+        picture = Picture(sheet.line)
+        draw(picture)
+        picture.cut(sheet.frame)
+        seen = sheet.frame.boundingRect()
+        growth = sheet.size / seen.width()
+        return picture.svg(sheet.size, QTransform.fromScale(growth, growth).translate(-seen.x(), -seen.y()))
+    return filled(sheet, draw)
+
+
+def filled(sheet, draw):
+    """Draws until it knows the zoom at which the subject fills its share of the sheet: lines don't grow with it."""
     zoom = 1.0
     for _ in range(5):
-        picture = Picture(zoom)
+        picture = Picture(sheet.line / zoom)
         draw(picture)
         box = picture.bounds()
-        zoom = SUBJECT / max(box.width(), box.height())
-    return picture.svg()
+        place = QTransform()
+        place.translate(sheet.size / 2, sheet.size / 2)
+        place.scale(zoom, zoom)
+        place.translate(-box.center().x(), -box.center().y())
+        zoom = SUBJECT * sheet.size / max(box.width(), box.height())
+    return picture.svg(sheet.size, place)
 
 
-def paint(colour, gradients):
+def paint(colour, gradients, size):
     if colour.startswith("#"):
         return colour
     if colour not in gradients:
-        gradients[colour] = gradient(colour)
+        gradients[colour] = gradient(colour, size)
     return f"url(#{colour})"
 
 
-def gradient(name):
+def gradient(name, size):
     if name == "glow":
-        middle = f'cx="{SIZE / 2}" cy="{SIZE / 2}" r="{SUBJECT / 2}"'
+        middle = f'cx="{size / 2}" cy="{size / 2}" r="{SUBJECT * size / 2}"'
         stops = stop(0, "#FFFFFF", 0.7) + stop(1, "#FFFFFF", 0)
         return f'<radialGradient id="glow" gradientUnits="userSpaceOnUse" {middle}>{stops}</radialGradient>'
     if name == "shine":
@@ -117,18 +161,28 @@ def gradient(name):
 
 
 def stop(at, colour, opacity=1):
-    return f'<stop offset="{at}" stop-color="{colour}" stop-opacity="{opacity}"/>'
+    clear = f' stop-opacity="{opacity}"' if opacity < 1 else ""
+    return f'<stop offset="{at}" stop-color="{colour}"{clear}/>'
 
 
 def number(value):
     return f"{value:.2f}".rstrip("0").rstrip(".") or "0"
 
 
-def path_data(shape):
-    parts, run = [], []
+def path_data(shape, size):
+    """The shape in steps from corner to corner: they are shorter to write than places."""
+    digits = 2 if size <= 128 else 1
+    parts, run, pen = [], [], (0, 0)
+
+    def add(letter, points):
+        nonlocal pen
+        points = [(round(x, digits), round(y, digits)) for x, y in points]
+        parts.append(letter + " ".join(number(value) for x, y in points for value in (x - pen[0], y - pen[1])))
+        pen = points[-1]
 
     def finish_run():
-        parts.extend("L" + point(*corner) for corner in without_needless(run)[1:])
+        for corner in without_needless(run, size / 5000)[1:]:
+            add("l", [corner])
         run.clear()
 
     elements = [shape.elementAt(index) for index in range(shape.elementCount())]
@@ -136,25 +190,22 @@ def path_data(shape):
         at = (element.x, element.y)
         if element.type == QPainterPath.ElementType.LineToElement:
             run.append(at)
-            continue
-        if element.type == QPainterPath.ElementType.MoveToElement:
+        elif element.type == QPainterPath.ElementType.MoveToElement:
             finish_run()
-            parts.append(("Z" if parts else "") + "M" + point(*at))
+            parts.append("Z" if parts else "")
+            pen = (0, 0)
+            add("M", [at])
             run.append(at)
         elif element.type == QPainterPath.ElementType.CurveToElement:
             finish_run()
             ends = [(elements[index + step].x, elements[index + step].y) for step in range(3)]
-            parts.append("C" + " ".join(point(*end) for end in ends))
+            add("c", ends)
             run.append(ends[-1])
     finish_run()
-    return "".join(parts) + ("Z" if parts else "")
+    return "".join(parts).replace(" -", "-") + ("Z" if parts else "")
 
 
-def point(x, y):
-    return f"{number(x)} {number(y)}"
-
-
-def without_needless(points, tolerance=0.025):
+def without_needless(points, tolerance):
     """Cutting turns curves into many short lines: leaves out the corners that no eye misses."""
     if len(points) < 3:
         return points

@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Makes the pictures that are no drawings of lines: the background and the covers of the 3D dice.
+"""Makes the pictures that are no drawings of lines: the background, the felt and the covers of the 3D dice.
 
 Needs Debian's python3-pyqt6 and python3-numpy.
 """
@@ -8,10 +8,11 @@ from pathlib import Path
 
 import numpy
 from PyQt6.QtCore import QPointF, QRectF, Qt
-from PyQt6.QtGui import QColor, QImage, QLinearGradient, QPainter, QPainterPath, QRadialGradient, QTransform
+from PyQt6.QtGui import QColor, QImage, QLinearGradient, QPainter, QPainterPath, QRadialGradient
 
-from drawing import box, ellipse, moved, polygon, star, turned
-from parts import PIPS, heart_shape
+from dice import COVERS
+from drawing import box, ellipse, turned
+from parts import PIPS
 
 FOLDER = Path(__file__).resolve().parent.parent / "pictures"
 
@@ -114,35 +115,32 @@ def without_bands(image):
     return QImage(plain.tobytes(), width, height, 3 * width, QImage.Format.Format_RGB888).copy()
 
 
+# The table that the dice roll on
+
+
+def felt():
+    """A piece of cloth that continues itself on all sides: noise made of waves that fit into it."""
+    size = 512
+    across, down = numpy.meshgrid(numpy.fft.fftfreq(size) * size, numpy.fft.fftfreq(size) * size)
+    away = numpy.hypot(across, down) + 1
+    chance = numpy.random.default_rng(7)
+
+    def waves(strength):
+        noise = numpy.fft.ifft2(numpy.fft.fft2(chance.normal(size=(size, size))) * strength).real
+        return noise / noise.std()
+
+    clouds = waves(1 / (1 + (away / 5) ** 3))
+    fibres = waves(numpy.exp(-(((away - 110) / 80) ** 2)))
+    light = 1 + 0.014 * clouds + 0.035 * fibres
+    cloth = numpy.array([0x14, 0x84, 0x7C]) * light[:, :, None]
+    plain = numpy.ascontiguousarray(numpy.clip(numpy.round(cloth), 0, 255).astype(numpy.uint8))
+    image = QImage(plain.tobytes(), size, size, 3 * size, QImage.Format.Format_RGB888)
+    image.save(str(FOLDER / "felt.jpg"), quality=80)
+
+
 # Covers of the dice: six faces in three columns and two rows, one to three below, four to six above
 
 FACE = 384
-
-
-def round_pip(x, y, radius):
-    return ellipse(x, y, radius)
-
-
-def star_pip(x, y, radius):
-    return star(x, y, radius * 1.3, radius * 0.75, radius=radius * 0.3)
-
-
-def heart_pip(x, y, radius):
-    return QTransform(radius / 50, 0, 0, radius / 50, x, y).map(moved(heart_shape(), -64, -62))
-
-
-def diamond_pip(x, y, radius):
-    return polygon(
-        [(x, y - radius * 1.14), (x + radius * 1.14, y), (x, y + radius * 1.14), (x - radius * 1.14, y)], radius * 0.3
-    )
-
-
-COVERS = {
-    1: dict(middle="#F7EEDC", rim="#EEDFC4", pip="#241C50", one="#D21B3E", frame=None, shape=round_pip),
-    2: dict(middle="#F0304E", rim="#C4143C", pip="#FFD65A", one="#FFD65A", frame="#FFC93E", shape=diamond_pip),
-    3: dict(middle="#4A3FD0", rim="#2A1F8C", pip="#8CF4FF", one="#FFD65A", frame=None, shape=star_pip),
-    4: dict(middle="#FF9CCB", rim="#FF74B4", pip="#FFFFFF", one="#FFFFFF", frame="#FFE3F1", shape=heart_pip),
-}
 
 
 def cover(number, look):
@@ -201,9 +199,10 @@ def pip(painter, look, x, y, radius, tint):
 
 def main():
     background()
+    felt()
     for number, look in COVERS.items():
         cover(number, look)
-    print(f"background, {len(COVERS)} covers")
+    print(f"background, felt, {len(COVERS)} covers")
 
 
 if __name__ == "__main__":

@@ -53,6 +53,18 @@ MATERIALS = {
     "wood": material("#E0975A", "#B9652F", "#8A3F1C"),
     "card": material("#FFDDAE", "#E5AC6C", "#C07F43"),
     "night": material("#7A70E6", "#4A3FBE", "#2E2587"),
+    "skin_0": material("#FFDDB8", "#F8C592", "#E39F68"),
+    "skin_1": material("#FFEBDD", "#FFD6BC", "#F2AF8C"),
+    "skin_2": material("#EDBE8C", "#D99B64", "#BA7542"),
+    "skin_3": material("#B47C58", "#96603F", "#73432A"),
+    "skin_4": material("#FFE3BF", "#FACE9B", "#E2A466"),
+    "skin_5": material("#C98F62", "#AE7046", "#8A502E"),
+    "skin_6": material("#96664D", "#774B38", "#573427"),
+    "hair_black": material("#6A5F94", "#3C3260", "#261D45"),
+    "hair_brown": material("#B4764A", "#7A4526", "#552B16"),
+    "hair_chestnut": material("#D58450", "#A5502A", "#7A3318"),
+    "hair_blond": material("#FFEB9C", "#F9C95A", "#DE9A2F"),
+    "hair_grey": material("#FFFFFF", "#D9DCEC", "#A9AFCB"),
 }
 
 GROUNDS = {

@@ -22,7 +22,7 @@ def die(picture, value, x=64, y=64, size=104, turn=0, material="ivory", pip=PIP,
     radius = size * (0.16 if value == 1 else 0.105)
     for column, row in PIPS[value]:
         dot = turned(ellipse(x + column * size * 0.25, y + row * size * 0.25, radius), turn, x, y)
-        dot = moved(dot, 0, -edge / picture.zoom / 2)
+        dot = moved(dot, 0, -edge * picture.line / 2)
         picture.fill(moved(dot, 0, size * 0.018), "#FFFFFF", 0.8)
         picture.fill(dot, RED_PIP if value == 1 and pip == PIP else pip)
 

@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Makes assets/pictures/*.svg from the drawings in treasures.py, dice.py and signs.py.
+"""Makes every SVG in assets/pictures from the drawings in the files beside this one that `DRAWINGS` names.
 
 Needs Debian's python3-pyqt6: shapes are cut with Qt's own paths.
 """
@@ -8,15 +8,16 @@ from pathlib import Path
 
 from drawing import PICTURES, rendered
 
+DRAWINGS = ("treasures", "dice", "signs", "avatars", "hairstyles", "characters", "scenes")
 FOLDER = Path(__file__).resolve().parent.parent / "pictures"
 
 
 def main():
-    for drawings in ("treasures", "dice", "signs"):
+    for drawings in DRAWINGS:
         import_module(drawings)
-    FOLDER.mkdir(exist_ok=True)
-    for name, draw in PICTURES.items():
-        (FOLDER / f"{name}.svg").write_text(rendered(draw))
+    (FOLDER / "avatar").mkdir(parents=True, exist_ok=True)
+    for name, (sheet, draw) in PICTURES.items():
+        (FOLDER / f"{name}.svg").write_text(rendered(sheet, draw))
     print(f"{len(PICTURES)} pictures")
 
 

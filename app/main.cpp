@@ -1,17 +1,36 @@
-#include "engine/game.h"
+#include "areas.h"
+#include "tour.h"
+
+#include "data/build_settings.h"
+#include "data/language.h"
+#include "engine/keychain.h"
+#include "engine/preferences.h"
+#include "engine/secrets.h"
+#include "kit/loading.h"
 
 #include <QCommandLineParser>
 #include <QGuiApplication>
 #include <QQmlApplicationEngine>
+#include <QQuickWindow>
+#include <QScreen>
 #include <QStandardPaths>
 
-/**
- * Lays the canvas of 1080 units over the window's width. Qt wants the factor in the environment, before it starts.
- */
-static void fitCanvas(const QString& window)
+/** The canvas is 1080 units wide, whatever the window's width. Qt reads the factor before it starts. */
+static void fitCanvas(const QSize& window)
 {
-    const double width = window.section('x', 0, 0).toDouble();
-    if (width > 0) qputenv("QT_SCALE_FACTOR", QByteArray::number(width / 1080));
+    if (window.width() > 0) qputenv("QT_SCALE_FACTOR", QByteArray::number(window.width() / 1080.0));
+}
+
+static QSize sizeFrom(const QString& text)
+{
+    return { text.section('x', 0, 0).toInt(), text.section('x', 1, 1).toInt() };
+}
+
+/** Where a player's data lies. Other players have folders of their own; a name is no path. */
+static QString folderOf(const QString& player)
+{
+    const QString folder = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
+    return player.isEmpty() ? folder : folder + "/players/" + QString::fromLatin1(QUrl::toPercentEncoding(player, {}, "."));
 }
 
 int main(int argc, char** argv)
@@ -21,23 +40,35 @@ int main(int argc, char** argv)
     options.addOptions({
         { "window", "Size of the window in pixels.", "WIDTHxHEIGHT", "450x900" },
         { "player", "Play as somebody else, with data of their own.", "NAME" },
+        { "language", "Begin in this language: en, fa, ar or tr.", "LANGUAGE" },
+        { "server", "Ask this address for the way to the server.", "ADDRESS" },
+        { "tour", "Play by yourself and save pictures in this folder.", "FOLDER" },
     });
     options.parse(QStringList(argv, argv + argc));
-    fitCanvas(options.value("window"));
+    const QSize window = sizeFrom(options.value("window"));
+    fitCanvas(window);
 
     QGuiApplication application(argc, argv);
     QGuiApplication::setApplicationName("brisundal");
     QGuiApplication::setApplicationVersion(BRISUNDAL_VERSION);
     options.process(application);
 
-    Game::Settings settings;
-    settings.folder = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
-    if (options.isSet("player")) settings.folder += "/players/" + options.value("player");
-    Game game(settings);
+    Game game({ folderOf(options.value("player")) });
+    if (!options.isSet("tour")) game.the<Secrets>().useKeychain(std::make_unique<Keychain>());
+    if (options.isSet("server")) game.the<BuildSettings>().setRouteEndpoints({ options.value("server") });
+    const int language = QStringList { "en", "fa", "ar", "tr" }.indexOf(options.value("language"));
+    if (language >= 0) game.the<Preferences>().set("Lang", language);
 
+    installAreas(game);
     QQmlApplicationEngine engine;
     game.hangOn(engine);
+    engine.setInitialProperties({ { "height", window.height() * 1080 / std::max(window.width(), 1) } });
     engine.load("qrc:/qt/qml/Brisundal/App/Main.qml");
     if (engine.rootObjects().isEmpty()) return 1;
+
+    game.the<Loading>().loadScene("Loading");
+    if (options.isSet("tour"))
+        game.keep(
+            std::make_unique<Tour>(game, *qobject_cast<QQuickWindow*>(engine.rootObjects().first()), options.value("tour")));
     return application.exec();
 }

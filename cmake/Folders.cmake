@@ -13,6 +13,9 @@ endfunction()
 
 # game_folder(NAME LINK ...): C++ and QML side by side, as the QML module "Brisundal.Name".
 function(game_folder name)
+  if(NOT EXISTS ${CMAKE_SOURCE_DIR}/${name})
+    return()
+  endif()
   cmake_parse_arguments(FOLDER "" "" "LINK" ${ARGN})
   file(GLOB_RECURSE code CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} ${name}/*.h ${name}/*.cpp)
   list(FILTER code EXCLUDE REGEX "/main\\.cpp$")

@@ -11,8 +11,8 @@
 #include <QImageReader>
 #include <QSaveFile>
 
-static constexpr int downloads = 12; // of one picture, until it is given up
-static constexpr double pause = 1; // seconds between them
+static constexpr int tries = 12; // until a picture is given up
+static constexpr double timeBetweenTries = 1; // seconds
 static constexpr int keptDays = 30;
 static constexpr qint64 largestFile = 8 * 1024 * 1024;
 static constexpr int largestSide = 4096;
@@ -94,8 +94,8 @@ Outcome<QUrl> AssetLoader::load(Kind kind, const QString& id)
 Routine AssetLoader::fetch(Promise<QUrl> result, Kind kind, QString path)
 {
     QUrl picture;
-    for (int tried = 0; tried < downloads && picture.isEmpty(); ++tried) {
-        if (tried > 0) co_await seconds(pause);
+    for (int tried = 0; tried < tries && picture.isEmpty(); ++tried) {
+        if (tried > 0) co_await seconds(timeBetweenTries);
         const Download download = co_await m_downloads.get(QUrl(m_addresses.staticsRemoteUrl() + path), largestFile);
         const QString error = download.error.isEmpty() ? keep(path, download.data) : download.error;
         if (error.isEmpty()) {

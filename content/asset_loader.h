@@ -5,7 +5,6 @@
 #include <QUrl>
 #include <map>
 
-class Analytics;
 class ContentBundleData;
 class Downloads;
 

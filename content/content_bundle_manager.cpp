@@ -53,6 +53,7 @@ Outcome<ContentResult> ContentBundleManager::startWork()
 Routine ContentBundleManager::work(Promise<ContentResult> result)
 {
     const double startTime = clock().time();
+    qint64 total = 0; // bytes to download; a retry goes on where the last one ended
     for (int retries = 0; retries <= maxRetryCount; ++retries) {
         if (retries > 0) {
             co_await seconds(1);
@@ -66,18 +67,16 @@ Routine ContentBundleManager::work(Promise<ContentResult> result)
 
         // All files are on their way at once, but the assets are taken in order.
         std::vector<Outcome<std::optional<ContentAsset>>> assets;
-        qint64 total = 0;
-        for (const Load& load : all.loads) {
-            total += m_store.missing(load.entry);
+        total = std::max(total, missing(all, 0));
+        for (const Load& load : all.loads)
             assets.push_back(m_store.fetch(load.entry));
-        }
         size_t counter = 0;
         for (; counter < assets.size(); ++counter) {
             while (assets[counter].open()) {
                 tellProgress(all, counter, total);
                 co_await nextFrame();
             }
-            const std::optional<ContentAsset> asset = *assets[counter].value();
+            const std::optional<ContentAsset>& asset = *assets[counter].value();
             if (!asset) break;
             if (all.loads[counter].onLoaded) all.loads[counter].onLoaded(*asset);
         }
@@ -121,17 +120,23 @@ void ContentBundleManager::prepareLabel(const ContentGroup& group, Dependencies&
         if (const ContentEntry* entry = find(key)) all.loads.push_back({ *entry, group.onLoaded });
 }
 
+/** How many bytes have yet to arrive, from one of the loads on. */
+qint64 ContentBundleManager::missing(const Dependencies& all, size_t from) const
+{
+    qint64 bytes = 0;
+    for (size_t i = from; i < all.loads.size(); ++i)
+        bytes += m_store.missing(all.loads[i].entry);
+    return bytes;
+}
+
 void ContentBundleManager::tellProgress(const Dependencies& all, size_t counter, qint64 total)
 {
-    qint64 missing = 0;
-    for (size_t i = counter; i < all.loads.size(); ++i)
-        missing += m_store.missing(all.loads[i].entry);
-
+    const qint64 missing = this->missing(all, counter);
     const auto& texts = the<LocalizationManager>();
     const size_t count = all.loads.size();
     ContentProgress progress { .loaded = total - missing, .total = total };
-    progress.label = texts.of(
-        total > 0 ? "ls_calatog_update" : "ls_loading_with_counter", { qulonglong(counter), qulonglong(count) });
+    progress.label
+        = texts.of(total > 0 ? "ls_calatog_update" : "ls_loading_with_counter", { qulonglong(counter), qulonglong(count) });
     if (total > 0) progress.sizes = texts.of("ls_downloaded_label", { fileSize(total - missing), fileSize(missing) });
     progress.fraction = counter == count ? 1 : total > 0 ? double(total - missing) / total : double(counter) / count;
     emit progressed(progress);
@@ -156,7 +161,8 @@ Routine ContentBundleManager::load(Promise<std::optional<ContentAsset>> result, 
 {
     if (!find(key)) co_await m_store.updateCatalog(); // it may be new
     const ContentEntry* entry = find(key);
-    result.complete(entry ? co_await m_store.fetch(*entry) : std::nullopt);
+    if (!entry) co_return result.complete({});
+    result.complete(co_await m_store.fetch(*entry));
 }
 
 std::optional<ContentAsset> ContentBundleManager::loadCachedItem(const QString& key)

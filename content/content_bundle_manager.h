@@ -20,17 +20,16 @@ struct ContentGroup {
         OnLoaded onLoaded;
     };
 
-    std::vector<Asset> assets;
-    QString label; ///< all assets with this label, too
-    OnLoaded onLoaded; ///< for each of those
-    /** The version of the label's assets that is part of this build: only newer ones are wanted. */
-    QString version;
+    std::vector<Asset> assets {};
+    QString label {}; ///< all assets with this label, too
+    OnLoaded onLoaded {}; ///< for each of those
+    QString version {}; ///< of the label's assets that are part of this build: only newer ones are wanted
 };
 
 /** How far the start-up load is. */
 struct ContentProgress {
-    QString label; ///< "Getting what's new … 3 of 12"
-    QString sizes; ///< "0.4 done, 1.2 to go"; empty when nothing has to be downloaded
+    QString label {}; ///< "Getting what's new … 3 of 12"
+    QString sizes {}; ///< "0.4 done, 1.2 to go"; empty when nothing has to be downloaded
     double fraction = 0; ///< from 0 to 1
     qint64 loaded = 0; ///< bytes that have been downloaded
     qint64 total = 0; ///< and those that have to be
@@ -68,14 +67,20 @@ public:
 
     /** Loads all groups. A load that is under way ends without a result, as it does with `stopAllWorks`. */
     Outcome<ContentResult> startWork();
-    void stopAllWorks() { m_work.stop(); }
+    void stopAllWorks()
+    {
+        m_work.stop();
+    }
 
     /** An asset by its key, downloaded if need be; nothing when it can't be had. */
     Outcome<std::optional<ContentAsset>> loadItem(const QString& key);
     /** Only if all of it is on the device already. */
     std::optional<ContentAsset> loadCachedItem(const QString& key);
     /** The keys of all assets with a label. */
-    QStringList keys(const QString& label) const { return m_store.catalog().keys(label); }
+    QStringList keys(const QString& label) const
+    {
+        return m_store.catalog().keys(label);
+    }
 #endif
 
 signals:
@@ -96,6 +101,7 @@ private:
     Routine work(Promise<ContentResult> result);
     Dependencies prepareDependencies() const;
     void prepareLabel(const ContentGroup& group, Dependencies& all) const;
+    qint64 missing(const Dependencies& all, size_t from) const;
     void tellProgress(const Dependencies& all, size_t counter, qint64 total);
     Routine load(Promise<std::optional<ContentAsset>> result, QString key);
     const ContentEntry* find(const QString& key) const;

@@ -5,6 +5,7 @@
 
 #include <QSet>
 #include <QUrl>
+#include <map>
 
 #ifndef Q_MOC_RUN
 #include "content_catalog.h"
@@ -38,7 +39,10 @@ public:
     explicit ContentStore(Game& game);
 
 #ifndef Q_MOC_RUN
-    const ContentCatalog& catalog() const { return m_catalog; }
+    const ContentCatalog& catalog() const
+    {
+        return m_catalog;
+    }
     /** False when none arrived, or none that can be used: then the last one stays. */
     Outcome<bool> updateCatalog();
 
@@ -58,7 +62,10 @@ private:
         qint64 received = 0;
     };
 
-    QString path(const QString& sha256) const { return m_folder + '/' + sha256; }
+    QString path(const QString& sha256) const
+    {
+        return m_folder + '/' + sha256;
+    }
     bool has(const ContentFile& file);
     Outcome<bool> fetchFile(const ContentFile& file);
     Routine receiveCatalog(Promise<bool> usable);

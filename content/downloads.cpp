@@ -4,10 +4,11 @@
 #include "engine/clock.h"
 
 #include <QHostAddress>
+#include <QNetworkAccessManager>
 #include <QNetworkReply>
 #include <QSslConfiguration>
 
-static constexpr double patience = 30; // seconds
+static constexpr double patience = 15; // seconds
 
 static bool isSafe(const QUrl& address)
 {
@@ -17,6 +18,7 @@ static bool isSafe(const QUrl& address)
 
 Downloads::Downloads(Game& game)
     : Component(game)
+    , m_network(*new QNetworkAccessManager(this))
 {
 }
 

@@ -2,8 +2,10 @@
 
 #include "engine/component.h"
 
-#include <QNetworkAccessManager>
 #include <QUrl>
+
+class QNetworkAccessManager;
+class QNetworkRequest;
 
 /** What came of a download. */
 struct Download {
@@ -33,7 +35,7 @@ private:
     Routine fetch(Promise<Download> result, QUrl address, qint64 limit, OnProgress onProgress);
     QNetworkRequest request(const QUrl& address) const;
 
-    QNetworkAccessManager m_network;
+    QNetworkAccessManager& m_network; // a child: it has to outlive the routines, which end after all members
     double m_lastHeard = 0; ///< when something last came in, of any file: most wait for their turn
 #endif
 };

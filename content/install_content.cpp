@@ -6,7 +6,7 @@
 
 static const char builtLoadingScreen[] = "1.0.0"; // version of the loading screen's assets that this build has
 
-/** The texts for the language that is in force are an asset of its name. */
+/** The texts for a language are an asset of its name. Until they are up to date, the last ones serve. */
 static void installTexts(ContentBundleManager& content, LocalizationManager& texts)
 {
     const auto take = [&texts](const ContentAsset& document) { texts.loadLiveLocalizedText(document.data()); };
@@ -15,23 +15,31 @@ static void installTexts(ContentBundleManager& content, LocalizationManager& tex
     };
     takeLast();
     QObject::connect(&texts, &LocalizationManager::languageLoaded, &content, takeLast);
-    content.add(1, [&texts, take] { return ContentGroup { .assets = { { nameOf(texts.getCurrentLanguage()), take } } }; });
+    content.add(1, [&texts, take] {
+        const QString key = nameOf(texts.getCurrentLanguage());
+        return ContentGroup { .assets = { { key, take } } };
+    });
+}
+
+static void installAvatars(ContentBundleManager& content, AvatarAssetManager& avatars)
+{
+    const auto take = [&avatars](const ContentAsset& atlas) {
+        QHash<QString, QUrl> pictures;
+        for (auto file = atlas.files.begin(); file != atlas.files.end(); ++file)
+            pictures.insert("avatar/" + file.key(), *file);
+        avatars.addAtlas(pictures);
+    };
+    content.add(16, [&avatars, take] {
+        avatars.clear();
+        return ContentGroup { .label = "avatar", .onLoaded = take };
+    });
 }
 
 void installContent(Game& game)
 {
     auto& content = game.the<ContentBundleManager>();
-    auto& avatars = game.the<AvatarAssetManager>();
-
     installTexts(content, game.the<LocalizationManager>());
     content.add(10, [] { return ContentGroup { .label = "loading_assets", .version = builtLoadingScreen }; });
-    content.add(16, [&avatars] {
-        avatars.clear();
-        return ContentGroup { .label = "avatar", .onLoaded = [&avatars](const ContentAsset& atlas) {
-                                 QHash<QString, QUrl> pictures;
-                                 for (auto file = atlas.files.begin(); file != atlas.files.end(); ++file)
-                                     pictures.insert("avatar/" + file.key(), *file);
-                                 avatars.addAtlas(pictures);
-                             } };
-    });
+    content.add(12, [] { return ContentGroup { .label = "popup" }; });
+    installAvatars(content, game.the<AvatarAssetManager>());
 }

@@ -2,5 +2,5 @@
 
 class Game;
 
-/** Registers the start-up content of what every screen reads: live texts, the loading screen's assets, avatars. */
+/** Registers the start-up content that belongs to no single area: live texts, the loading screen's look, popups, avatars. */
 void installContent(Game& game);

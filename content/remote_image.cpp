@@ -18,10 +18,10 @@ void RemoteImage::start()
 Routine RemoteImage::load()
 {
     auto& loader = the<AssetLoader>();
-    m_picture = loader.cached(m_kind, m_number);
+    m_picture = loader.cached(m_kind, m_number.toString());
     m_awaited = m_picture.isEmpty();
     emit sourceChanged();
     if (!m_awaited) co_return;
-    m_picture = co_await loader.load(m_kind, m_number);
+    m_picture = co_await loader.load(m_kind, m_number.toString());
     emit sourceChanged();
 }

@@ -2,6 +2,8 @@
 
 #include "asset_loader.h"
 
+#include <QVariant>
+
 /**
  * One picture of the content server, as an address that anything can show: the placeholder until the picture is there.
  *
@@ -12,7 +14,7 @@ class RemoteImage : public Component {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(AssetLoader::Kind kind MEMBER m_kind NOTIFY wanted)
-    Q_PROPERTY(QString number MEMBER m_number NOTIFY wanted)
+    Q_PROPERTY(QVariant number MEMBER m_number NOTIFY wanted)
     Q_PROPERTY(QUrl source READ source NOTIFY sourceChanged)
     Q_PROPERTY(bool arrived READ arrived NOTIFY sourceChanged)
     Q_PROPERTY(QUrl placeholder READ placeholder NOTIFY wanted)
@@ -36,7 +38,7 @@ protected:
 
 private:
     AssetLoader::Kind m_kind = AssetLoader::DiceMaster;
-    QString m_number;
+    QVariant m_number; ///< or a name
     QUrl m_picture;
     bool m_awaited = false;
 #ifndef Q_MOC_RUN

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game_board_record.h"
+#include "rules/game_board.h"
 #include "lookup.h"
 
 /** A level of the dice world: a match against a dice master. */

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game_board_record.h"
+#include "rules/game_board.h"
 
 /** A level of the prize road: a match against a target score. */
 struct PrizeRoadLevelData {

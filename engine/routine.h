@@ -13,7 +13,8 @@
 // Calling one starts it; it runs up to its first wait at once and is resumed only by the frame loop. It ends with the
 // component whose member it is. When what it waits for is stopped or dies, it is stopped too, so nobody waits for ever
 // and what it holds is released; `co_await ended(x)` goes on instead and tells whether x came to its own end.
-// Take parameters by value: a reference may be gone after the first wait.
+// Take parameters by value: a reference may be gone after the first wait. The compiler (GCC 12) can't take lists in
+// braces, like { "no", "yes" }, in a routine: make what needs one in a function of its own.
 
 #ifndef Q_MOC_RUN // the meta-object compiler can't read <coroutine>
 

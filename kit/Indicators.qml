@@ -26,6 +26,7 @@ Item {
         height: 120
         anchors.horizontalCenter: parent.horizontalCenter
         y: shown ? Theme.margin : -height - Theme.margin
+        visible: y > -height
         Behavior on y { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
 
         Row {

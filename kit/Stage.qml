@@ -14,11 +14,10 @@ FocusScope {
     signal back
 
     focus: true
-    enabled: !InputBlocker.blocked
     LayoutMirroring.enabled: Texts.rightToLeft
     LayoutMirroring.childrenInherit: true
-    Keys.onEscapePressed: Dialogs.back() || stage.back()
-    Keys.onBackPressed: Dialogs.back() || stage.back()
+    Keys.onEscapePressed: InputBlocker.blocked || Dialogs.back() || stage.back()
+    Keys.onBackPressed: InputBlocker.blocked || Dialogs.back() || stage.back()
 
     Image {
         anchors.fill: parent
@@ -30,6 +29,10 @@ FocusScope {
         anchors.fill: parent
     }
     DialogLayer { anchors.fill: parent }
+    MouseArea { // takes every touch; disabling the scene instead would turn all its buttons grey
+        anchors.fill: parent
+        enabled: InputBlocker.blocked
+    }
     Curtain {
         anchors.fill: parent
         closed: stage.curtain && Loading.faded

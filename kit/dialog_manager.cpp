@@ -40,10 +40,7 @@ DialogManager::DialogManager(Game& game)
 {
 }
 
-DialogManager::~DialogManager()
-{
-    qDeleteAll(m_shown->dialogs());
-}
+DialogManager::~DialogManager() = default;
 
 QAbstractItemModel* DialogManager::shown() const
 {

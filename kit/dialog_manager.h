@@ -40,7 +40,9 @@ public:
             return nullptr;
         }
         if (T* lower = opened<T>(); lower && lower != m_opened.back()) drop(*lower); // it comes back on top, anew
-        T& dialog = game().add(std::make_unique<T>(), fill);
+        auto made = std::make_unique<T>();
+        made->setParent(this);
+        T& dialog = game().add(std::move(made), fill);
         arrange(dialog, option);
         return &dialog;
     }

@@ -17,7 +17,7 @@ struct MessageContent {
  *     auto* box = DialogMessage::show(game, { .message = "leave_game", .buttons = { "no", "yes" } });
  *     connect(box, &DialogMessage::finished, this, [this](int pressed) { if (pressed == 1) leave(); });
  *
- * or in a routine: `if (co_await box->answer() == 1) leave();`
+ * or in a routine, with a function that makes the box: `if (co_await askToLeave()->answer() == 1) leave();`
  */
 class DialogMessage : public BaseDialog, public MessageContent {
     Q_OBJECT

@@ -28,6 +28,7 @@ public:
 
     /** The view is named like a file in the module of its folder: addScene("Menu", "Menu/MenuScene"). */
     void addScene(const QString& name, const QString& view);
+    bool hasScene(const QString& name) const { return m_views.contains(name); }
 
     /** `beforeStart` runs when the old scene is gone and nothing of the new one exists yet. */
     Q_INVOKABLE void loadScene(const QString& name, std::function<void()> beforeStart = {});

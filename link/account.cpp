@@ -6,7 +6,6 @@
 #include "data/resource_holdings.h"
 #include "data/user_data.h"
 #include "kit/dialog_message.h"
-#include "link_log.h"
 #include "service.h"
 #include "wire/fields.h"
 
@@ -57,19 +56,19 @@ Account::Account(Game& game)
         the<Service>().send("Statistics", "Agreement", ServerObjectMap().put("label", label).put("version", version));
     });
     connect(&the<LocalizationManager>(), &LocalizationManager::languageChosen, this, [this](Language language) {
-        send("PlayerData", "SetLang", ServerObjectMap().put("lang", nameOf(language)));
+        send("SetLang", ServerObjectMap().put("lang", nameOf(language)));
         the<Service>().reload();
     });
 }
 
-void Account::send(const QString& handler, const QString& command, ServerObjectMap request)
+void Account::send(const QString& command, ServerObjectMap request)
 {
-    the<Service>().send(handler, command, request.put("user_id", the<UserData>().userID()));
+    the<Service>().send("PlayerData", command, request.put("user_id", the<UserData>().userID()));
 }
 
 void Account::setName(const QString& name)
 {
-    send("PlayerData", "SetName", ServerObjectMap().put("name", name));
+    send("SetName", ServerObjectMap().put("name", name));
 }
 
 void Account::nameAnswered(const ServerObjectMap& reply)
@@ -93,7 +92,7 @@ void Account::setAvatarParts(const std::vector<int>& ids)
     std::vector<qint32> chosen;
     std::copy_if(ids.begin(), ids.end(), std::back_inserter(chosen), [](int id) { return id != -1; });
     the<Service>().blockInputUntil("SetAvatarPart");
-    send("PlayerData", "SetAvatarPart", ServerObjectMap().put("ids", chosen));
+    send("SetAvatarPart", ServerObjectMap().put("ids", chosen));
 }
 
 void Account::avatarAnswered(const ServerObjectMap& reply)
@@ -124,5 +123,5 @@ void Account::avatarAnswered(const ServerObjectMap& reply)
 void Account::rate(int stars)
 {
     const QString state = "Level" + QString::number(the<UserData>().level());
-    send("PlayerData", "Rate", ServerObjectMap().put("stars", stars).put("state", state));
+    send("Rate", ServerObjectMap().put("stars", stars).put("state", state));
 }

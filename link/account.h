@@ -27,6 +27,5 @@ signals:
 private:
     void nameAnswered(const ServerObjectMap& reply);
     void avatarAnswered(const ServerObjectMap& reply);
-    /** A request about this player. */
-    void send(const QString& handler, const QString& command, ServerObjectMap request);
+    void send(const QString& command, ServerObjectMap request);
 };

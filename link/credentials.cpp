@@ -40,25 +40,18 @@ QString Credentials::password() const
     return m_secrets.get(passwordKey);
 }
 
-static std::optional<std::pair<QString, QString>> credentialsIn(const ServerObjectMap& reply)
-{
-    const auto userName = reply.get<QString>("username"), password = reply.get<QString>("password");
-    if (userName.isEmpty() || password.isEmpty()) return {};
-    return std::pair(userName, password);
-}
-
 bool Credentials::store(const ServerObjectMap& reply)
 {
-    const auto credentials = credentialsIn(reply);
-    if (!credentials) return false;
-    m_preferences.set(userNameKey, credentials->first);
-    m_secrets.set(passwordKey, credentials->second);
+    const auto userName = reply.get<QString>("username"), password = reply.get<QString>("password");
+    if (userName.isEmpty() || password.isEmpty()) return false;
+    m_preferences.set(userNameKey, userName);
+    m_secrets.set(passwordKey, password);
     return true;
 }
 
 bool Credentials::replace(const ServerObjectMap& reply)
 {
-    if (!credentialsIn(reply)) return false;
+    if (!store(reply)) return false;
     const auto pushToken = m_preferences.get<QString>(PushToken::preference); // the device's, whoever plays on it
     wipe();
     if (!pushToken.isEmpty()) m_preferences.set(PushToken::preference, pushToken);

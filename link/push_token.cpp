@@ -1,5 +1,6 @@
 #include "push_token.h"
 
+#include "analytics.h"
 #include "data/user_data.h"
 #include "engine/preferences.h"
 #include "service.h"
@@ -15,8 +16,8 @@ PushToken::PushToken(Game& game)
         const QString error = Service::errorOf(reply);
         if (error.isEmpty())
             the<Preferences>().set(storedKey, "Stored");
-        else
-            the<Service>().unexpectedError("store_notif_id_error:", error);
+        else // the next login tries again; nobody has to stop playing for it
+            the<Analytics>().errorEvent(Severity::error, "store_notif_id_error:" + error);
     });
 }
 

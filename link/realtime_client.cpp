@@ -12,7 +12,7 @@ using Wire::Message;
 // All in seconds
 static constexpr double attemptTime = 10;
 static constexpr double firstPause = 0.5;
-static constexpr double longestPause = 8;
+static constexpr double longestPause = 2;
 static constexpr double reconnectTime = 60;
 static constexpr double pingInterval = 4;
 static constexpr int pingsUntilDead = 3;
@@ -37,9 +37,12 @@ void RealtimeClient::attempt()
     m_attemptEnds = m_clock.realTime() + attemptTime;
     m_socket = std::make_unique<QSslSocket>();
     m_socket->setReadBufferSize(Wire::MessageStream::readBuffer);
+    m_conversation.attach(*m_socket);
     connect(m_socket.get(), &QIODevice::readyRead, this, [this] { m_unansweredPings = 0; });
+    const auto greet = [this] { m_conversation.tell(Message::Hello, ServerObjectMap().put("session", m_session)); };
 
     if (isLoopback(m_settings.host) && !m_settings.encryptLoopback) {
+        connect(m_socket.get(), &QAbstractSocket::connected, this, greet);
         m_socket->connectToHost(m_settings.host, m_settings.port);
     } else {
         QSslConfiguration encryption = m_socket->sslConfiguration();
@@ -47,10 +50,9 @@ void RealtimeClient::attempt()
         if (!m_settings.certificateAuthority.isEmpty()) // an unreadable file trusts nobody
             encryption.setCaCertificates(QSslCertificate::fromPath(m_settings.certificateAuthority));
         m_socket->setSslConfiguration(encryption);
+        connect(m_socket.get(), &QSslSocket::encrypted, this, greet);
         m_socket->connectToHostEncrypted(m_settings.host, m_settings.port);
     }
-    m_conversation.attach(*m_socket);
-    m_conversation.tell(Message::Hello, ServerObjectMap().put("session", m_session)); // leaves once the way is safe
 }
 
 void RealtimeClient::process()

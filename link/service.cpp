@@ -11,6 +11,7 @@
 #include <typeinfo>
 
 static constexpr double pingPongInterval = 120; // seconds
+static constexpr double calmAfter = 60;
 
 Service::Service(Game& game)
     : Component(game)
@@ -21,7 +22,7 @@ Service::Service(Game& game)
     connect(&server, &Server::extensionResponse, this, &Service::receive);
     connect(&server, &Server::connectionRetry, this, [this] { the<Loading>().showIndicator(); });
     connect(&server, &Server::connectionResume, this, [this] { the<Loading>().hideIndicator(); });
-    connect(&server, &Server::connectionLost, this, [this] { startAgain(); });
+    connect(&server, &Server::connectionLost, this, &Service::lose);
 
     on("Pong", [this](const ServerObjectMap&) {
         const double milliseconds = std::ceil((clock().realTime() - m_pingSendTime) * 1000);
@@ -57,7 +58,7 @@ void Service::receive(const QString& cmd, const ServerObjectMap& params)
 {
     m_pingPongTime = clock().time() + pingPongInterval;
     the<Loading>().hideIndicator();
-    const auto endsBelow = m_blocks.extract(cmd);
+    const auto block = m_blocks.extract(cmd); // ends with this function, whatever becomes of the reply
     const auto known = m_replies.find(cmd);
     if (known != m_replies.end()) run(cmd, Reply(known->second), params.record()); // a copy: it may register another one
 }
@@ -88,7 +89,12 @@ void Service::unexpectedError(const QString& prefix, const QString& error)
 {
     qCWarning(linkLog).noquote() << prefix + error;
     the<Analytics>().errorEvent(Severity::error, prefix + error);
-    reload();
+    const double now = clock().realTime();
+    const bool comesBack = now < std::exchange(m_calmAt, now + calmAfter);
+    if (!comesBack) return reload();
+    the<Loading>().fadeOut(); // this has to be seen
+    m_lastWord.stop();
+    m_lastWord = reloadAfter({ .message = "unexpected_error_occured", .buttons = { "retry" }, .title = "error" });
 }
 
 void Service::reload()
@@ -96,18 +102,22 @@ void Service::reload()
     the<Loading>().loadScene("Loading");
 }
 
-/** The connection is lost: whatever was going on is over. */
-Routine Service::startAgain()
+/** The connection is lost for good: whatever was going on is over. */
+void Service::lose()
 {
     m_blocks.clear();
     the<Loading>().hideIndicator();
     the<Loading>().hideWaitingIndicator();
+    m_lastWord.stop();
+    m_lastWord = reloadAfter({ .message = "connection_lost", .buttons = { "login" }, .title = "no_net" });
+}
+
+Routine Service::reloadAfter(MessageContent message)
+{
     the<DialogManager>().closeAll();
-    if (the<Loading>().isFaded()) {
-        co_await seconds(0.1); // behind the curtain there is nobody to press a button
-    } else {
-        const MessageContent message { .message = "connection_lost", .buttons = { "login" }, .title = "no_net" };
+    if (the<Loading>().isFaded())
+        co_await seconds(0.1); // behind the curtain nobody could press a button
+    else
         co_await DialogMessage::show(game(), message)->answer();
-    }
     reload();
 }

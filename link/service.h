@@ -7,6 +7,8 @@
 #include "wire/server_object.h"
 #endif
 
+struct MessageContent;
+
 /**
  * The game's side of the conversation with the server: every command goes out here, and every reply or push that bears
  * a command's name comes in here, one at a time.
@@ -30,7 +32,10 @@ public:
     using Reply = std::function<void(const ServerObjectMap&)>;
 
     /** What to do with the replies to a command; the last word counts. */
-    void on(const QString& command, const Reply& reply) { m_replies[command] = reply; }
+    void on(const QString& command, const Reply& reply)
+    {
+        m_replies[command] = reply;
+    }
     /** Without a command for those handlers whose name says it all. */
     void send(const QString& handler, const QString& command = {}, ServerObjectMap request = {});
 #endif
@@ -42,7 +47,7 @@ public:
 
     /**
      * For an answer that no player can do anything about: reports `prefix` + `error` and starts the game again from the
-     * "Loading" scene.
+     * "Loading" scene. When that doesn't help, the player says when to try next.
      */
     void unexpectedError(const QString& prefix, const QString& error);
     /** Starts again from the "Loading" scene, which brings everything up to date. */
@@ -55,11 +60,14 @@ private:
 #ifndef Q_MOC_RUN
     void receive(const QString& cmd, const ServerObjectMap& params);
     void run(const QString& command, const Reply& reply, const ServerObjectMap& params);
-    Routine startAgain();
+    void lose();
+    Routine reloadAfter(MessageContent message);
 
     std::map<QString, Reply> m_replies;
     std::map<QString, InputBlock> m_blocks; ///< by the command whose reply ends them
+    Routine m_lastWord; ///< a message that ends in a new start
 #endif
     double m_pingPongTime; ///< when silence has lasted too long, in game time
-    double m_pingSendTime = 0; ///< in real time
+    double m_pingSendTime = 0; ///< in real time, as the next one
+    double m_calmAt = 0; ///< when the last unexpected error is forgotten
 };

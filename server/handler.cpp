@@ -1,6 +1,6 @@
 #include "handler.h"
 
-#include "player.h"
+#include "local_server.h"
 #include "server_log.h"
 
 static const QString commandKey = QStringLiteral("CMD");
@@ -23,6 +23,14 @@ Handler& Handler::forAnybody()
     return *this;
 }
 
+/** The error that a developer wants to see instead of the answer: "CheckCode" or "CheckCode=code expired". */
+static std::optional<QString> refusalOf(const QString& name, const QStringList& refused)
+{
+    for (const QString& refusal : refused)
+        if (!name.isEmpty() && refusal.section('=', 0, 0) == name) return refusal.section('=', 1);
+    return {};
+}
+
 void Handler::respond(Player& player, const ServerObjectMap& request, const QStringList& refused) const
 {
     const bool knowsCommands = !m_answers.contains({});
@@ -35,11 +43,17 @@ void Handler::respond(Player& player, const ServerObjectMap& request, const QStr
         return;
     }
 
+    std::optional<QString> error = refusalOf(command, refused);
+    if (!error) error = refusalOf(m_name, refused);
     std::optional<ServerObjectMap> reply;
-    if (refused.contains(m_name) || refused.contains(command))
-        reply = ServerObjectMap().put("error", "refused");
-    else
+    if (error) { // some replies say no with a text, some with a number
+        reply = ServerObjectMap().put("error", error->isEmpty() ? "refused" : *error).put("error_code", error->toInt());
+    } else {
+        Store& store = player.server().store();
+        store.run("BEGIN"); // all that the answer changes is kept, or nothing of it
         reply = (*answer)(player, request);
+        store.run("COMMIT");
+    }
     if (!request.ok()) qCWarning(serverLog) << m_name << command << "was misread:" << request.error();
     if (!reply) return;
 

@@ -1,5 +1,6 @@
 #include "local_server.h"
 
+#include "games/games.h"
 #include "handlers/handlers.h"
 #include "server_log.h"
 
@@ -52,6 +53,7 @@ QString LocalServer::start()
     QDir().mkpath(m_settings.folder);
     m_store = std::make_unique<Store>(m_settings.folder + "/server.sqlite");
     if (!m_store->error().isEmpty()) return m_store->error();
+    Games(*this).start();
     for (const auto& [key, state] : m_store->takeSessions()) {
         auto player = std::make_unique<Player>(*this);
         player->m_conversation.restore(state);

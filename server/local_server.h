@@ -33,10 +33,12 @@ public:
         bool maintenance = false;
         bool forcedUpdate = false;
         QString announcement;
-        QStringList refused; ///< commands, or names of handlers, that are answered with an error
+        QStringList refused; ///< commands, or names of handlers, that are answered with an error: "QuickLogin=102"
+        bool knowsDevices = false; ///< each device that asks for an account has one already
         int dropAfter = 0; ///< so many messages later the connections break
         bool silent = false; ///< connections are accepted, but nobody answers
         int latency = 0; ///< milliseconds until a message is read
+        bool instantOpponents = false; ///< scripted players answer at once
     };
 
     explicit LocalServer(const Settings& settings);

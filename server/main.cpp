@@ -39,10 +39,12 @@ int main(int argc, char** argv)
         { "maintenance", "Say that the game is being worked on." },
         { "forced-update", "Say that the game is too old." },
         { "announcement", "Show <text> to everybody once.", "text" },
-        { "refuse", "Answer a <command>, or all of a handler's, with an error.", "command" },
+        { "refuse", "Answer a command, or all of a handler's, with an error: QuickLogin=102.", "command[=error]" },
+        { "knows-devices", "Say that a device without a login has an account already." },
         { "drop-after", "Break the connections after <count> messages.", "count", "0" },
         { "silent", "Accept connections, but never answer." },
         { "latency", "Read messages <milliseconds> late.", "milliseconds", "0" },
+        { "instant-opponents", "Let scripted players answer at once." },
     });
     options.process(application);
 
@@ -56,9 +58,11 @@ int main(int argc, char** argv)
         .forcedUpdate = options.isSet("forced-update"),
         .announcement = options.value("announcement"),
         .refused = options.values("refuse"),
+        .knowsDevices = options.isSet("knows-devices"),
         .dropAfter = options.value("drop-after").toInt(),
         .silent = options.isSet("silent"),
         .latency = options.value("latency").toInt(),
+        .instantOpponents = options.isSet("instant-opponents"),
     };
 
     if (const QString error = server.start(); !error.isEmpty()) {

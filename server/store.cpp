@@ -3,6 +3,7 @@
 #include "server_log.h"
 #include "wire/wire.h"
 
+#include <QDateTime>
 #include <QPasswordDigestor>
 #include <QRandomGenerator>
 #include <QSqlDatabase>
@@ -25,6 +26,7 @@ static const QStringList versions[] = {
         "ALTER TABLE accounts ADD COLUMN challenge INTEGER DEFAULT 1",
         "ALTER TABLE accounts ADD COLUMN email TEXT DEFAULT ''",
         "ALTER TABLE accounts ADD COLUMN language TEXT DEFAULT ''",
+        "ALTER TABLE accounts ADD COLUMN push_token TEXT DEFAULT ''",
         "ALTER TABLE accounts ADD COLUMN created INTEGER DEFAULT 0",
         "ALTER TABLE accounts ADD COLUMN last_login INTEGER DEFAULT 0",
         "CREATE UNIQUE INDEX account_of_email ON accounts (email) WHERE email != ''",

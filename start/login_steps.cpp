@@ -43,15 +43,16 @@ static ReplySteps::Step keepEach(Keeper& keeper, const QString& key, void (Keepe
     };
 }
 
-static bool initPlayer(Game& game, const Reply& reply)
+static ReplySteps::Step initPlayer(Game& game)
 {
-    const auto user = read<UserRecord>(reply, "user_data");
-    const auto testGroup = reply.get<QString>("test_group");
-    if (!user || !reply.ok()) return false;
-    auto& player = game.the<UserData>();
-    player.init(*user, testGroup);
-    if (player.testGroup() != TestGroup::None) game.the<Analytics>().changeABTestDimension(player.testGroup());
-    return true;
+    return [&game](const Reply& reply) {
+        const auto user = read<UserRecord>(reply, "user_data");
+        if (!user) return false;
+        auto& player = game.the<UserData>();
+        player.init(*user, reply.record().get<QString>("test_group")); // nobody is locked out for a broken group
+        if (player.testGroup() != TestGroup::None) game.the<Analytics>().changeABTestDimension(player.testGroup());
+        return true;
+    };
 }
 
 void addLoginSteps(Game& game)
@@ -66,8 +67,7 @@ void addLoginSteps(Game& game)
         holdings.initialize();
         return true;
     });
-    steps.add(4, "server variables",
-        keepEach(game.the<ServerVariables>(), "serverVariables", &ServerVariables::setData));
+    steps.add(4, "server variables", keepEach(game.the<ServerVariables>(), "serverVariables", &ServerVariables::setData));
     steps.add(5, "clock", [&game](const Reply& reply) {
         const auto clock = read<qint64>(reply, "clock");
         if (clock) game.the<ServerClock>().setServerClock(*clock);
@@ -97,7 +97,7 @@ void addLoginSteps(Game& game)
 
     steps.add(40, "social connections",
         keepEach(game.the<SocialConnections>(), "userSocialConnections", &SocialConnections::init));
-    steps.add(50, "player", [&game](const Reply& reply) { return initPlayer(game, reply); }, required);
+    steps.add(50, "player", initPlayer(game), required);
     steps.add(52, "reload token", [&game](const Reply& reply) {
         if (reply.has("reload_token")) game.the<ReloadToken>().setToken(quint8(reply.get<qint8>("reload_token")));
         return true;

@@ -79,7 +79,8 @@ Routine SignIn::run()
     co_await enterZone(the<Device>().id(), "-1", "SignupZone");
     the<TimeLogger>().log("JoinedSignupZone");
     const bool newUser = !credentials.exist();
-    const ServerObjectMap account = co_await (newUser ? checkDevice() : quickLogin());
+    const Answer check = newUser ? checkDevice() : quickLogin(); // inside of co_await GCC 12 would do both
+    const ServerObjectMap account = co_await check;
 
     if (account.has("user_token")) the<UserData>().setAccessToken(account.get<QString>("user_token"));
     if (account.has("error_code")) co_return end({ End::Refused, account.get<qint32>("error_code") });

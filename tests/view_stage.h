@@ -1,10 +1,12 @@
 #pragma once
 
+#include "data/avatar_asset_manager.h"
 #include "data/localization.h"
 #include "engine/preferences.h"
 #include "stage.h"
 
 #include <QAnimationDriver>
+#include <QDir>
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickView>
@@ -45,6 +47,7 @@ public:
         view.resize(1080, height);
         driver();
         game.hangOn(*view.engine());
+        addAvatars();
     }
 
     /** Shows a QML file with everything around it that a scene has; some samples have variants. */
@@ -79,6 +82,16 @@ public:
     QQuickView view;
 
 private:
+    /** As the content server brings them. */
+    void addAvatars()
+    {
+        const QDir folder(SOURCE_FOLDER "/assets/pictures/avatar");
+        QHash<QString, QUrl> pictures;
+        for (const QFileInfo& picture : folder.entryInfoList({ "*.svg" }))
+            pictures.insert("avatar/" + picture.baseName(), QUrl::fromLocalFile(picture.filePath()));
+        game.the<AvatarAssetManager>().addAtlas(pictures);
+    }
+
     static StepDriver& driver()
     {
         static auto* one = [] {

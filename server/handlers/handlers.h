@@ -6,9 +6,31 @@
 
 // One file in this folder for each name that requests are addressed to. A new one is declared and listed here.
 
+Handler checkLogin();
+Handler gameActions();
+Handler homeData();
 Handler ping();
+Handler playerData();
+Handler quickLogin();
+Handler signup();
+Handler statistics();
+Handler user();
+Handler userData();
 
 inline std::vector<Handler> allHandlers()
 {
-    return { ping() };
+    return { checkLogin(), gameActions(), homeData(), ping(), playerData(), quickLogin(), signup(), statistics(), user(),
+        userData() };
+}
+
+// How most replies say yes or no
+
+inline ServerObjectMap accept()
+{
+    return ServerObjectMap().put("error", "none");
+}
+
+inline ServerObjectMap refuse(const QString& error)
+{
+    return ServerObjectMap().put("error", error);
 }

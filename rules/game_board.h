@@ -1,11 +1,10 @@
 #pragma once
 
-#include "flag.h"
 #include "wire/fields.h"
 
 #include <algorithm>
 
-/** The score sheet of a match: its categories in order, and what its upper section can earn. */
+/** What a match is played on: its categories in order, and what its upper section can earn. */
 struct GameBoard {
     std::vector<int> rules; ///< the numbers of the categories; a place in this list is a rule index
     int leftSectionCount = 0; ///< so many of them, from the first one on, are the upper section
@@ -16,10 +15,12 @@ struct GameBoard {
 
     template <class Fields> void fields(Fields& field)
     {
+        int active = bonusActive;
         field(required("rules"), asJson(rules));
         field("left_section_count", leftSectionCount);
         leftSectionCount = std::clamp(leftSectionCount, 0, int(rules.size()));
-        flag(field, "bonus_active", bonusActive);
+        field("bonus_active", active);
+        bonusActive = active == 1;
         field("bonus_threshold", bonusThreshold);
         field("bonus_score", bonusScore);
         field("score_threshold", scoreThreshold);

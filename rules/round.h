@@ -2,8 +2,16 @@
 
 #include "wire/fields.h"
 
-/** A turn as the server sees it, in the matches where the server rolls. */
+class QRandomGenerator;
+
+/**
+ * One turn in a match where the server rolls: the five dice, and what has been done with them.
+ *
+ * Three rolls, then one extra roll, then the whole turn can be started over once. The first extra roll of a match is free.
+ * Both sides ask the same questions here; only the server rolls. Dice are held by a mask with one bit for each.
+ */
 struct Round {
+    static constexpr int diceCount = 5;
     static constexpr int maxRollCount = 3; ///< in a turn, beside the extra roll
 
     std::vector<int> dice; ///< five faces, or none before the first roll
@@ -23,7 +31,14 @@ struct Round {
     bool mustPlayOnly() const { return resetRoundCount > 0; }
     bool canBePlayed() const { return hasDice() && rollCount != 0; }
     bool isExtraRollFree() const { return freeExtraRollCount <= 0; }
+    /** Some of the dice on the table, but not all of them: otherwise nothing would roll. */
+    bool canHold(int heldDice) const;
     QString diceString() const; ///< "33516"; "00000" without dice
+
+    void roll(int heldDice, QRandomGenerator& random);
+    void extraRoll(int heldDice, QRandomGenerator& random);
+    void reset();
+    Round next() const;
 
     template <class Fields> void fields(Fields& field)
     {
@@ -34,4 +49,7 @@ struct Round {
         field(required("freeExtraRollCount"), freeExtraRollCount);
         field(required("roundIndex"), roundIndex);
     }
+
+private:
+    void rollDice(int heldDice, QRandomGenerator& random);
 };

@@ -1,0 +1,12 @@
+#include "areas.h"
+
+#include "content/install_content.h"
+#include "menu/install_menu.h"
+#include "start/install_start.h"
+
+void installAreas(Game& game)
+{
+    installContent(game);
+    installMenu(game);
+    installStart(game);
+}

@@ -1,0 +1,82 @@
+#include "tour.h"
+
+#include "engine/clock.h"
+#include "engine/input_blocker.h"
+
+#include <QCoreApplication>
+#include <QDir>
+#include <QMouseEvent>
+#include <QQuickItem>
+#include <QQuickWindow>
+
+static constexpr double patience = 30; // seconds
+
+Tour::Tour(Game& game, QQuickWindow& window, const QString& folder)
+    : Component(game)
+    , m_window(window)
+    , m_folder(folder)
+{
+    QDir().mkpath(folder);
+    run();
+}
+
+Routine Tour::run()
+{
+    co_await see("loading");
+    co_await tap("agree");
+    co_await see("menu");
+    QCoreApplication::exit(0);
+}
+
+static QQuickItem* findIn(QQuickItem* item, const QString& name)
+{
+    if (!item->isVisible() || item->opacity() < 0.01) return nullptr;
+    if (item->objectName() == name && item->isEnabled()) return item;
+    const auto children = item->childItems();
+    for (auto child = children.rbegin(); child != children.rend(); ++child) // what lies on top is found first
+        if (QQuickItem* found = findIn(*child, name)) return found;
+    return nullptr;
+}
+
+QQuickItem* Tour::find(const QString& name) const
+{
+    return the<InputBlocker>().blocked() ? nullptr : findIn(m_window.contentItem(), name);
+}
+
+Routine Tour::wait(QString name)
+{
+    const double latest = clock().realTime() + patience;
+    co_await until([=, this] { return find(name) || clock().realTime() > latest; });
+    if (find(name)) co_return;
+    qCritical("The tour looked for \"%s\" in vain", qPrintable(name));
+    save("stuck at " + name);
+    QCoreApplication::exit(1);
+    co_await until([] { return false; });
+}
+
+Routine Tour::see(QString name)
+{
+    co_await wait(name);
+    co_await seconds(1);
+    save(name);
+}
+
+Routine Tour::tap(QString name)
+{
+    co_await wait(name);
+    co_await seconds(0.3);
+    const QQuickItem* control = find(name);
+    if (!control) co_return;
+    const QPointF place = control->mapToScene(QPointF(control->width() / 2, control->height() / 2));
+    for (const auto type : { QEvent::MouseButtonPress, QEvent::MouseButtonRelease }) {
+        const auto buttons = type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton;
+        QMouseEvent event(type, place, m_window.mapToGlobal(place), Qt::LeftButton, buttons, Qt::NoModifier);
+        QCoreApplication::sendEvent(&m_window, &event);
+        co_await seconds(0.1);
+    }
+}
+
+void Tour::save(const QString& name)
+{
+    m_window.grabWindow().save(QString("%1/%2 %3.png").arg(m_folder).arg(++m_pictures, 2, 10, QChar('0')).arg(name));
+}

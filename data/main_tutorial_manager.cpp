@@ -1,0 +1,34 @@
+#include "main_tutorial_manager.h"
+
+#include "engine/game.h"
+#include "engine/preferences.h"
+#include "wire/names.h"
+
+using States = MainTutorialManager::NewMainTutorialStates;
+
+static const QString stateKey = QStringLiteral("current_main_tutorial_state");
+
+MainTutorialManager::MainTutorialManager(Game& game)
+    : m_preferences(game.the<Preferences>())
+{
+}
+
+void MainTutorialManager::changeState(States state)
+{
+    m_currentTutorialState = state;
+    m_preferences.set(stateKey, nameOf(state));
+}
+
+void MainTutorialManager::setTutorialState(bool isNewTutorialActive)
+{
+    if (isNewTutorialActive) return changeState(States::EndOfTutorial);
+    m_currentTutorialState = fromName<States>(m_preferences.get<QString>(stateKey)).value_or(States::RollAndHold);
+}
+
+void MainTutorialManager::endTutorial()
+{
+    changeState(States::EndOfTutorial);
+    for (const char* hint :
+        { "tutorial_dialog_shown", "gameplay_helper_effect", "dice_world_introduced", "tutorial_rules_info" })
+        if (!m_preferences.has(hint)) m_preferences.set(hint, 1);
+}

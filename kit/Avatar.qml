@@ -1,0 +1,20 @@
+import QtQuick
+import Brisundal.Data
+
+/** A composed avatar: its layers, one over the other. */
+Item {
+    id: avatar
+
+    property var layers ///< see `UserAvatarData`
+
+    Repeater {
+        model: avatar.layers
+        Image {
+            required property string modelData
+            anchors.fill: parent
+            source: AvatarAssetManager.current.getAvatarSprite(modelData)
+            sourceSize: Qt.size(width, height)
+            fillMode: Image.PreserveAspectFit
+        }
+    }
+}

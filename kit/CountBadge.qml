@@ -1,0 +1,37 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+
+/** A red count of news. It pops when there is more, and goes when there is nothing. */
+Rectangle {
+    id: badge
+
+    property int count
+
+    visible: count > 0
+    width: Math.max(height, label.implicitWidth + 28)
+    height: 60
+    radius: height / 2
+    color: Theme.stop.low
+    border { width: 5; color: Theme.text }
+    onCountChanged: if (visible) pop.restart()
+
+    GameText {
+        id: label
+        anchors.centerIn: parent
+        text: Texts.number(badge.count)
+        font.pixelSize: Theme.small
+        fontSizeMode: Text.FixedSize
+        wrapMode: Text.NoWrap
+    }
+    NumberAnimation {
+        id: pop
+        target: badge
+        property: "scale"
+        from: 0.3
+        to: 1
+        duration: Theme.calm
+        easing.type: Easing.OutBack
+        easing.overshoot: 3
+    }
+}

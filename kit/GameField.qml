@@ -1,0 +1,33 @@
+import QtQuick
+import QtQuick.Controls.Basic
+import Brisundal.Kit
+
+/** A line for the player to type in. */
+TextField {
+    id: field
+
+    implicitHeight: Theme.touch
+    leftPadding: Theme.margin
+    rightPadding: Theme.margin
+    color: Theme.text
+    placeholderTextColor: Theme.textSoft
+    selectionColor: Theme.neutral.high
+    selectedTextColor: Theme.neutral.text
+    font { family: Theme.font; weight: Font.Bold; pixelSize: Theme.normal }
+    verticalAlignment: TextInput.AlignVCenter
+    selectByMouse: true
+
+    background: Plate {
+        ground: Theme.bar
+        depth: 0
+
+        Rectangle { // where the player is typing
+            anchors.fill: parent
+            radius: parent.radius
+            color: "transparent"
+            border { width: 5; color: Theme.highlight }
+            opacity: field.activeFocus ? 1 : 0
+            Behavior on opacity { NumberAnimation { duration: Theme.quick } }
+        }
+    }
+}

@@ -1,0 +1,51 @@
+import QtQuick
+import Brisundal.Kit
+
+/**
+ * A player's card: portrait, name, level and clan. The player of this game always looks as they are now.
+ *
+ *     UserProfileItem { card: game.opponent; size: 200 }
+ */
+Item {
+    id: item
+
+    property var card ///< a PlayerCard
+    property int size: 200 ///< of the portrait; the name stands below it
+    property bool named: true
+    property bool applyBattlePassToName: true
+
+    readonly property var shown: card.me ? OwnPlayerCard.card : card
+
+    width: size
+    height: size + (named ? name.height + 8 : 0)
+
+    Portrait {
+        id: portrait
+        card: item.shown
+        width: item.size
+        height: item.size
+    }
+    Picture {
+        visible: item.shown.clanLogo >= 0
+        name: "clan"
+        size: item.size * 0.34
+        anchors { left: portrait.left; top: portrait.top; leftMargin: -size * 0.25; topMargin: -size * 0.25 }
+    }
+    LevelBadge {
+        level: item.shown.level
+        size: Math.max(44, item.size * 0.27)
+        anchors { right: portrait.right; bottom: portrait.bottom; rightMargin: -size * 0.25; bottomMargin: -size * 0.1 }
+    }
+    GameText {
+        id: name
+        visible: item.named
+        anchors { top: portrait.bottom; topMargin: 8; horizontalCenter: parent.horizontalCenter }
+        width: parent.width * 1.2
+        height: Math.max(70, item.size * 0.3)
+        text: item.shown.name
+        color: item.shown.premium && item.applyBattlePassToName ? Theme.highlight : Theme.text
+        font.pixelSize: Math.max(Theme.small, item.size * 0.17)
+        maximumLineCount: 2
+        elide: Text.ElideRight
+    }
+}

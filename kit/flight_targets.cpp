@@ -1,0 +1,22 @@
+#include "flight_targets.h"
+
+QQuickItem* FlightTargets::of(const QString& resource) const
+{
+    QQuickItem* item = m_items.value(resource);
+    return item && item->isVisible() ? item : nullptr;
+}
+
+void FlightTargets::remove(const QString& resource, const QQuickItem* item)
+{
+    if (m_items.value(resource) == item) m_items.remove(resource);
+}
+
+FlightTarget::~FlightTarget()
+{
+    the<FlightTargets>().remove(m_resource, static_cast<QQuickItem*>(parent()));
+}
+
+void FlightTarget::start()
+{
+    the<FlightTargets>().add(m_resource, qobject_cast<QQuickItem*>(parent()));
+}

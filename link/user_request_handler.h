@@ -1,0 +1,25 @@
+#pragma once
+
+#include "request_handler.h"
+
+/**
+ * Asks the server for the player's running games, and for those whom they play against.
+ *
+ * What it tells goes to the `UserGameData` and the `ProfileCache`, who tell the screens.
+ */
+class UserRequestHandler : public RequestHandler {
+    Q_OBJECT
+
+public:
+    explicit UserRequestHandler(Game& game);
+
+    void getUserActiveGames();
+    void getOpponentDetails(int opponentId, int userGameId);
+
+signals:
+    void userActiveGamesReceived(); ///< whatever was in the reply
+
+private:
+    void receiveGames(const ServerObjectMap& reply);
+    void receiveOpponent(const ServerObjectMap& reply);
+};

@@ -1,0 +1,66 @@
+import QtQuick
+import QtQuick.Controls.Basic
+import Brisundal.Data
+import Brisundal.Kit
+
+/** How much the player has of something, and the way to more. Rewards fly to its picture. */
+AbstractButton {
+    id: counter
+
+    property string picture
+    property string resource
+    property int amount
+
+    implicitWidth: 308
+    implicitHeight: Theme.touch
+    onPressed: Sound.play("Click")
+    onAmountChanged: bounce.restart()
+
+    background: Item {
+        Plate {
+            ground: Theme.bar
+            anchors { left: parent.left; leftMargin: 30; right: parent.right; verticalCenter: parent.verticalCenter }
+            height: 88
+            depth: 6
+            radius: 44
+        }
+    }
+    contentItem: Item {
+        GameText {
+            anchors { left: icon.right; right: plus.left; leftMargin: 4; rightMargin: 4; verticalCenter: parent.verticalCenter; verticalCenterOffset: -2 }
+            height: 80
+            text: Texts.number(counter.amount)
+            font.pixelSize: 46
+            minimumPixelSize: 24
+            wrapMode: Text.NoWrap
+        }
+        Picture {
+            id: icon
+            name: counter.picture
+            size: 90
+            anchors { left: parent.left; verticalCenter: parent.verticalCenter }
+            FlightTarget { resource: counter.resource }
+            SequentialAnimation {
+                id: bounce
+                NumberAnimation { target: icon; property: "scale"; to: 1.25; duration: Theme.blink; easing.type: Easing.OutQuad }
+                NumberAnimation { target: icon; property: "scale"; to: 1; duration: Theme.calm; easing.type: Easing.OutBack }
+            }
+        }
+        Plate {
+            id: plus
+            ground: Theme.go
+            width: 68
+            height: 76
+            radius: 26
+            depth: 8
+            sunk: counter.down ? 1 : 0
+            anchors { right: parent.right; rightMargin: -4; verticalCenter: parent.verticalCenter }
+            Picture {
+                name: "plus"
+                size: 48
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 10 + plus.surfaceY
+            }
+        }
+    }
+}

@@ -1,0 +1,105 @@
+import QtQuick
+import Brisundal.Content
+import Brisundal.Kit
+
+/** The player's own card on the home page: the player, between their dice. Now and then the dice stir. */
+Item {
+    id: hero
+
+    property var card ///< a PlayerCard
+    property int diceCover ///< 0: the plain dice
+
+    readonly property real size: Math.min(780, height - 90)
+
+    component Die: RemotePicture {
+        kind: AssetLoader.CoverIcon
+        number: hero.diceCover > 0 ? hero.diceCover : ""
+        height: width
+    }
+    component Hop: SequentialAnimation {
+        id: hop
+        property Item die
+        property int turn
+        ParallelAnimation {
+            NumberAnimation { target: hop.die; property: "anchors.bottomMargin"; to: 90; duration: 220; easing.type: Easing.OutQuad }
+            NumberAnimation { target: hop.die; property: "rotation"; to: hop.turn + 90; duration: 420; easing.type: Easing.InOutQuad }
+            SequentialAnimation {
+                PauseAnimation { duration: 220 }
+                NumberAnimation { target: hop.die; property: "anchors.bottomMargin"; to: 0; duration: 420; easing.type: Easing.OutBounce }
+            }
+        }
+        PropertyAction { target: hop.die; property: "rotation"; value: hop.turn }
+    }
+
+    Item {
+        id: stage
+        width: parent.width
+        height: hero.size + 60
+        anchors.centerIn: parent
+
+        Picture {
+            name: "rays"
+            size: hero.size * 1.6
+            opacity: 0.4
+            anchors.centerIn: avatar
+        }
+        Avatar {
+            id: avatar
+            layers: hero.card.layers
+            width: hero.size
+            height: hero.size
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 60 }
+        }
+        Plate {
+            id: plate
+            ground: hero.card.premium ? Theme.reward : Theme.neutral
+            width: 640
+            height: 136
+            radius: 56
+            depth: 16
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+
+            LevelBadge {
+                id: level
+                level: hero.card.level
+                size: 84
+                anchors { left: parent.left; leftMargin: 40; verticalCenter: parent.verticalCenter; verticalCenterOffset: -8 }
+            }
+            GameText {
+                anchors { left: level.right; right: clan.left; top: parent.top; bottom: parent.bottom; margins: 14; bottomMargin: 26 }
+                text: hero.card.name
+                color: plate.ground.text
+                font.pixelSize: 62
+                minimumPixelSize: 34
+                maximumLineCount: 2
+                elide: Text.ElideRight
+            }
+            Picture {
+                id: clan
+                name: hero.card.clanLogo >= 0 ? "clan" : ""
+                size: 100
+                anchors { right: parent.right; rightMargin: 34; verticalCenter: parent.verticalCenter; verticalCenterOffset: -8 }
+            }
+        }
+        Die {
+            id: left
+            width: 180
+            rotation: -14
+            anchors { horizontalCenter: plate.left; horizontalCenterOffset: -64; bottom: parent.bottom }
+        }
+        Die {
+            id: right
+            width: 140
+            rotation: 12
+            anchors { horizontalCenter: plate.right; horizontalCenterOffset: 56; bottom: parent.bottom }
+        }
+    }
+    SequentialAnimation {
+        running: hero.visible
+        loops: Animation.Infinite
+        PauseAnimation { duration: 9000 }
+        Hop { die: left; turn: -14 }
+        PauseAnimation { duration: 7000 }
+        Hop { die: right; turn: 12 }
+    }
+}

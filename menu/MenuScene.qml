@@ -1,0 +1,60 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Menu
+
+/** The menu: five pages that slide, the header over them and the tabs below. */
+Item {
+    id: menu
+    objectName: "menu"
+
+    readonly property int direction: (MenuHub.currentTab > MenuHub.lastTab) === Texts.rightToLeft ? -1 : 1
+
+    /** The back key, when nobody else wants it. */
+    function back() { MenuHub.back() }
+
+    MenuArrival { }
+
+    Item {
+        anchors { fill: parent; topMargin: header.height; bottomMargin: tabs.height }
+        Repeater {
+            model: MenuHub.pages
+            Loader {
+                id: page
+                required property int index
+                required property url modelData
+                readonly property bool leaves: index === MenuHub.lastTab && MenuHub.slide < 1
+                readonly property bool current: index === MenuHub.currentTab
+
+                width: parent.width
+                height: parent.height
+                visible: current || leaves
+                x: menu.direction * width * (current ? 1 - MenuHub.slide : -MenuHub.slide)
+                Component.onCompleted: modelData != "" ? setSource(modelData) : setSource("SoonPage.qml", { name: tabs.tabs[index].text })
+            }
+        }
+    }
+    MenuHeader {
+        id: header
+        anchors { left: parent.left; right: parent.right; top: parent.top }
+    }
+    TabBar {
+        id: tabs
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        counts: [MenuIndicators.Rewards, MenuIndicators.Events, MenuIndicators.None, MenuIndicators.Clan, MenuIndicators.Shop]
+            .map((type) => MenuIndicators.counts[type])
+    }
+    HintBubble {
+        anchors { left: parent.left; right: parent.right; bottom: tabs.top; bottomMargin: 20 }
+        text: MenuHub.hint
+        arrowX: tabs.middleOf(MenuHub.hintTab)
+    }
+    MouseArea { // any touch ends the hint, and does what it is for
+        anchors.fill: parent
+        enabled: MenuHub.hint
+        onPressed: (touch) => {
+            touch.accepted = false
+            MenuHub.hideHint()
+        }
+    }
+}

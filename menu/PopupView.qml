@@ -1,0 +1,41 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Menu
+
+/** A message of the server: its picture, its words, and where it leads. */
+DialogFrame {
+    id: view
+
+    readonly property Popup popup: dialog as Popup
+
+    title: popup.title ? Texts.of(popup.title) : ""
+    closeButton: true
+
+    Image {
+        visible: source != ""
+        width: parent.width
+        height: 460
+        source: view.popup.picture
+        sourceSize: Qt.size(width, height)
+        fillMode: Image.PreserveAspectFit
+        asynchronous: true
+    }
+    GameText {
+        visible: text
+        width: parent.width
+        text: Texts.of(view.popup.message)
+        fontSizeMode: Text.FixedSize
+    }
+    Repeater {
+        model: view.popup.links
+        GameButton {
+            required property int index
+            required property var modelData
+            width: parent.width
+            text: Texts.of(modelData.text)
+            ground: index === 0 ? Theme.go : Theme.neutral
+            onClicked: view.popup.press(index)
+        }
+    }
+}

@@ -1,0 +1,9 @@
+import QtQuick
+import Brisundal.Menu
+
+SoonPage {
+    readonly property var variants: ["rewards", "events", "clan", "shop"]
+    property string variant
+
+    name: variant
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/component.h"
+
+/** How far the player is with the mission of the day. */
+class DailyMissionBar : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString title READ title NOTIFY changed) ///< empty: there is no mission, or the game has no words for it
+    Q_PROPERTY(int progress READ progress NOTIFY changed)
+    Q_PROPERTY(int count READ count NOTIFY changed)
+
+public:
+    using Component::Component;
+
+    QString title() const;
+    int progress() const;
+    int count() const;
+
+signals:
+    void changed();
+
+protected:
+    void start() override;
+};

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/component.h"
+
+/**
+ * Brings the menu up to date when its scene opens, and lets the player see it. It lives as long as the scene.
+ *
+ * A server that keeps silent holds nobody up: the menu opens with what the game knows already, and it goes on asking.
+ */
+class MenuArrival : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using Component::Component;
+
+protected:
+    void start() override;
+
+private:
+    Routine arrive();
+    void homeDataReceived();
+
+    bool m_received = false;
+};

@@ -1,0 +1,55 @@
+#include "popup.h"
+
+#include "data/user_data.h"
+#include "engine/device.h"
+#include "kit/route_manager.h"
+#include "link/analytics.h"
+
+#include <QUrlQuery>
+
+Popup::Popup()
+    : BaseDialog("Menu/PopupView")
+{
+    connect(this, &BaseDialog::openChanged, this, [this] {
+        if (isOpen()) report("Show");
+    });
+    connect(this, &BaseDialog::closed, this, [this] {
+        if (!m_pressed) report("Clicked:Close");
+    });
+}
+
+QVariantList Popup::links() const
+{
+    QVariantList links;
+    for (const LabeledUrl& link : buttons)
+        links << QVariant::fromValue(link);
+    return links;
+}
+
+void Popup::press(int button)
+{
+    const LabeledUrl link = buttons.at(size_t(button));
+    m_pressed = true;
+    close();
+    if (link.url.contains("://")) return openUrl(link);
+    report("Clicked:Route:" + link.label);
+    the<RouteManager>().open(link.url, "popup");
+}
+
+void Popup::openUrl(const LabeledUrl& link)
+{
+    QUrl url(link.url);
+    if (url.scheme() != "https" && url.scheme() != "http") return qWarning("A popup's link is no web address");
+    if (link.withId) {
+        QUrlQuery query(url);
+        query.addQueryItem("uid", QString::number(the<UserData>().userID()));
+        url.setQuery(query);
+    }
+    report("Clicked:URL:" + link.label);
+    Device::openLink(url);
+}
+
+void Popup::report(const QString& event)
+{
+    the<Analytics>().desingEvent("Popup:" + popupId + ':' + event);
+}

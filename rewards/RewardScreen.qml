@@ -1,0 +1,90 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Rewards
+
+/** The player gets something! Each reward has a moment of its own; a tap anywhere brings the next. */
+Item {
+    id: screen
+
+    required property var dialog ///< a DialogShowReward
+
+    opacity: dialog.open ? 1 : 0
+    Behavior on opacity { NumberAnimation { duration: Theme.quick } }
+
+    Rectangle { // the night glows
+        anchors.fill: parent
+        gradient: Gradient {
+            GradientStop { position: 0; color: "#d0120a40" }
+            GradientStop { position: 0.45; color: "#d04a1fa8" }
+            GradientStop { position: 1; color: "#d0120a40" }
+        }
+    }
+    Picture {
+        id: rays
+        name: "rays"
+        size: Math.max(screen.width, screen.height) * 0.95
+        anchors.centerIn: place
+        opacity: 0.8
+        RotationAnimator on rotation { // it comes to rest when nobody taps
+            running: screen.dialog.open
+            from: 0
+            to: 200
+            duration: 40000
+            easing.type: Easing.OutSine
+        }
+    }
+    MouseArea {
+        anchors.fill: parent
+        onClicked: screen.dialog.onClicked()
+    }
+
+    Item {
+        id: place
+        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -60 }
+        width: 480
+        height: 480
+        Repeater {
+            model: screen.dialog.masterPage ? [] : [screen.dialog.card]
+            RewardMoment {
+                required property var modelData
+                card: modelData
+                anchors.fill: parent
+                Component.onCompleted: confetti.burst()
+            }
+        }
+        Loader {
+            active: screen.dialog.masterPage
+            anchors.centerIn: parent
+            sourceComponent: MasterMoment { page: screen.dialog.masterPage }
+        }
+    }
+
+    Ribbon {
+        text: Texts.of("congrates")
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: screen.dialog.open ? screen.height * 0.13 : -height
+        Behavior on y { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
+    }
+    Confetti {
+        id: confetti
+        anchors.fill: parent
+    }
+    GameText {
+        visible: screen.dialog.count > 1
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: button.top; bottomMargin: Theme.margin }
+        text: Texts.digits((screen.dialog.index + 1) + " / " + screen.dialog.count)
+        color: Theme.textSoft
+    }
+    GameButton {
+        id: button
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: screen.height * 0.09 }
+        width: 520
+        height: 176
+        ground: Theme.go
+        textSize: Theme.huge
+        text: Texts.of(screen.dialog.button)
+        enabled: !screen.dialog.masterPage || screen.dialog.ready
+        onClicked: screen.dialog.onClicked()
+    }
+}

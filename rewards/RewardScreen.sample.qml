@@ -1,0 +1,30 @@
+import QtQuick
+import Brisundal.Rewards
+
+RewardScreen {
+    id: sample
+
+    readonly property var variants: ["gems", "extreme", "chest", "ticket"]
+    property string variant
+
+    function card(more) {
+        return Object.assign({ picture: "", layers: [], remoteKind: -1, remoteNumber: -1, amount: 0, label: "", copies: 1, chest: false }, more)
+    }
+    readonly property var cards: ({
+        gems: card({ picture: "gem", amount: 50 }),
+        extreme: card({ picture: "token_dice", amount: 1234567890 }),
+        chest: card({ picture: "chest_gold", label: "Gold chest", copies: 12, chest: true }),
+        ticket: card({ picture: "ticket_golden", label: "120 min" })
+    })
+
+    dialog: QtObject {
+        property bool open: true
+        property var card: sample.cards[sample.variant]
+        property int index: sample.variant === "extreme" ? 11 : 0
+        property int count: sample.variant === "gems" ? 1 : sample.variant === "extreme" ? 28 : 3
+        property bool ready: true
+        property string button: count === 1 ? "ok" : "next"
+        property var masterPage: null
+        function onClicked() { }
+    }
+}

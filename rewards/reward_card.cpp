@@ -1,0 +1,55 @@
+#include "reward_card.h"
+
+#include "content/asset_loader.h"
+#include "data/avatar_manager.h"
+#include "data/database.h"
+#include "data/localization.h"
+#include "data/reward_conversion.h"
+
+/** The name of what has one; not all have. */
+static QString nameOf(Game& game, const ResourceChange& reward)
+{
+    return game.the<LocalizationManager>().tryGetValue(reward.textKey()).value_or(QString());
+}
+
+static QString minutes(Game& game, int seconds)
+{
+    const auto& texts = game.the<LocalizationManager>();
+    return texts.digits(QString::number(seconds / 60) + ' ' + texts.getValue("minutes"));
+}
+
+static QStringList layersOf(Game& game, int avatarId)
+{
+    const auto part = game.the<Database>().get<AvatarManager>().getAvatar(avatarId);
+    return part ? QStringList(avatarLayer(part->type, part->index)) : QStringList();
+}
+
+RewardCard RewardCard::of(Game& game, const ResourceChange& reward)
+{
+    const int value = reward.value();
+    switch (reward.resource.category) {
+    case ResourceCategory::general:
+        if (reward.resource.type == ResourceType::timely)
+            return { .picture = reward.icon(), .label = value ? minutes(game, value) : QString() };
+        return { .picture = reward.icon(), .amount = value };
+    case ResourceCategory::chest:
+        return { .picture = reward.icon(), .label = nameOf(game, reward), .copies = value, .chest = true };
+    case ResourceCategory::diceCover:
+        return { .remoteKind = AssetLoader::CoverIcon, .remoteNumber = value, .label = nameOf(game, reward) };
+    case ResourceCategory::avatar:
+        return { .layers = layersOf(game, value) };
+    case ResourceCategory::diceMaster:
+        return { .remoteKind = AssetLoader::DiceMaster, .remoteNumber = value };
+    case ResourceCategory::physical:
+        return { .picture = "parcel", .label = nameOf(game, reward) };
+    case ResourceCategory::album:
+        break;
+    }
+    return {};
+}
+
+RewardCard RewardCard::of(Game& game, const RewardData& reward)
+{
+    if (const auto change = toChange(reward, game.the<Database>())) return of(game, *change);
+    return { .picture = reward.icon(), .amount = reward.isCountable() ? reward.amount : 0 };
+}

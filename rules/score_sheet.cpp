@@ -1,0 +1,64 @@
+#include "score_sheet.h"
+
+ScoreSheet::ScoreSheet(const GameBoard& board, const std::vector<int>& stored)
+    : m_board(board)
+    , m_stored(stored)
+{
+    m_stored.resize(board.rules.size(), notPlayed);
+}
+
+bool ScoreSheet::canPlay(int ruleIndex) const
+{
+    return ruleIndex >= 0 && size_t(ruleIndex) < m_stored.size() && m_stored[size_t(ruleIndex)] < 0;
+}
+
+bool ScoreSheet::isFull() const
+{
+    return std::none_of(m_stored.begin(), m_stored.end(), [](int score) { return score < 0; });
+}
+
+RuleScore ScoreSheet::score(int ruleIndex, const std::vector<int>& dice) const
+{
+    const int plain = getRuleScore(rule(ruleIndex), dice);
+    const bool extra = quorvoPlayed() && rule(ruleIndex) != Rules::Quorvo && isFiveOfAKind(dice);
+    const int whole = plain + (extra ? quorvoScore : 0);
+    return { plain, whole, whole, extra };
+}
+
+int ScoreSheet::shownScore(int ruleIndex) const
+{
+    return m_stored.at(size_t(ruleIndex)) - (hasExtraQuorvo(ruleIndex) ? quorvoScore : 0);
+}
+
+bool ScoreSheet::hasExtraQuorvo(int ruleIndex) const
+{
+    return rule(ruleIndex) != Rules::Quorvo && m_stored.at(size_t(ruleIndex)) >= quorvoScore;
+}
+
+bool ScoreSheet::quorvoPlayed() const
+{
+    for (size_t i = 0; i < m_stored.size(); ++i)
+        if (rule(int(i)) == Rules::Quorvo && m_stored[i] >= quorvoScore) return true;
+    return false;
+}
+
+int ScoreSheet::leftSectionScore() const
+{
+    int sum = 0;
+    for (int i = 0; i < m_board.leftSectionCount; ++i)
+        sum += std::max(0, shownScore(i));
+    return sum;
+}
+
+bool ScoreSheet::gainedBonus() const
+{
+    return m_board.bonusActive && leftSectionScore() >= m_board.bonusThreshold;
+}
+
+int ScoreSheet::total() const
+{
+    int total = gainedBonus() ? m_board.bonusScore : 0;
+    for (int score : m_stored)
+        total += std::max(0, score);
+    return total;
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "games/online_game.h"
+
+class Store;
+
+/** The online games in the server's file. */
+class GameStore {
+public:
+    explicit GameStore(Store& store);
+
+    /** Makes the place for them, in a file that has none yet. */
+    void prepare();
+
+    void add(OnlineGame& game); ///< which gets its id
+    void save(const OnlineGame& game);
+    void remove(const OnlineGame& game);
+
+    std::optional<OnlineGame> find(int id) const;
+    std::vector<OnlineGame> all() const;
+    /** Those that a player takes part in; with `nobody`, those that have a free seat. The oldest first. */
+    std::vector<OnlineGame> of(int player) const;
+
+private:
+    Store& m_store;
+};
+
+/** Keeps all changes that are made while it exists, or, if the server stops before its end, none of them. */
+class Transaction {
+public:
+    explicit Transaction(Store& store);
+    ~Transaction();
+    Transaction(const Transaction&) = delete;
+    Transaction& operator=(const Transaction&) = delete;
+
+private:
+    Store& m_store;
+};

@@ -1,0 +1,6 @@
+import QtQuick
+import Brisundal.Kit
+import Brisundal.Settings
+
+DialogFrame {
+}

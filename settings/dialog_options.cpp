@@ -1,0 +1,78 @@
+#include "dialog_options.h"
+
+#include "change_language_dialog.h"
+#include "data/localization.h"
+#include "data/user_data.h"
+#include "dialog_email.h"
+#include "engine/device.h"
+#include "engine/input_blocker.h"
+#include "kit/audio_manager.h"
+#include "kit/dialog_message.h"
+#include "link/credentials.h"
+#include "link/service.h"
+
+#include <QCoreApplication>
+
+DialogOptions::DialogOptions()
+    : BaseDialog("Settings/OptionsView")
+{
+}
+
+QString DialogOptions::language() const
+{
+    return getLanguageName(the<LocalizationManager>().getCurrentLanguage());
+}
+
+QString DialogOptions::version() const
+{
+    return Device::version();
+}
+
+void DialogOptions::onClickAudio()
+{
+    auto& sound = the<AudioManager>();
+    const bool mute = !sound.isAudioMute();
+    sound.setAudioToMute(mute);
+    sound.setMusicToMute(mute);
+}
+
+void DialogOptions::onClickChatStatus()
+{
+    const int status = the<UserData>().toggleChatEnabled();
+    const auto request = ServerObjectMap().put("user_id", the<UserData>().userID()).put("status", status);
+    the<Service>().send("SocialData", "SetUserChatStatus", request);
+}
+
+void DialogOptions::onClickChallengeStatus()
+{
+    const int value = the<UserData>().toggleChallengeEnabled();
+    const auto request = ServerObjectMap().put("user_id", the<UserData>().userID()).put("value", value);
+    the<Service>().send("SocialData", "SetUserChallengeStatus", request);
+}
+
+void DialogOptions::onClickChangeLanguage()
+{
+    the<DialogManager>().spawn<ChangeLanguageDialog>();
+}
+
+void DialogOptions::onClickEmail()
+{
+    the<DialogManager>().spawn<DialogEmail>();
+}
+
+void DialogOptions::logOut()
+{
+    auto* question = DialogMessage::show(
+        game(), { .message = "logout_warning", .buttons = { "no", "yes" }, .title = "sure" });
+    connect(question, &DialogMessage::finished, this, [this](int pressed) {
+        if (pressed == 1) endAccount();
+    });
+}
+
+Routine DialogOptions::endAccount()
+{
+    const InputBlock block = the<InputBlocker>().block(this, "logging out");
+    the<Credentials>().wipe();
+    co_await realSeconds(1); // for the device's keychain, which forgets in its own time
+    QCoreApplication::quit();
+}

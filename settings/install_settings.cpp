@@ -1,0 +1,23 @@
+#include "install_settings.h"
+
+#include "data/user_settings.h"
+#include "dialog_options.h"
+#include "kit/dialog_manager.h"
+#include "kit/route_manager.h"
+#include "link/reply_steps.h"
+#include "data/support_service.h"
+
+void installSettings(Game& game)
+{
+    auto& routes = game.the<RouteManager>();
+    routes.add("Menu/Settings", [&game](const QString&) { game.the<DialogManager>().spawnOnce<DialogOptions>(); });
+    routes.add("Menu/Support", [&game](const QString&) { game.the<SupportService>().openSupportLink(); });
+
+    // A reply without settings takes them all away
+    const auto keep = [&game](const ServerObjectMap& reply) {
+        game.the<UserSettingsManager>().initialize(readEach<UserSetting>(reply, "user_settings"));
+        return true;
+    };
+    game.the<LoginSteps>().add(6, "user settings", keep);
+    game.the<HomeSteps>().add(4, "user settings", keep);
+}

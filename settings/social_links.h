@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/component.h"
+
+#include <QVariantList>
+
+/**
+ * The game's pages in social networks. Opening one for the first time earns gems, which the server grants once.
+ *
+ * They are made for those who play in the local language; others aren't offered any.
+ */
+class SocialLinks : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+    Q_PROPERTY(QVariantList links READ links NOTIFY changed) ///< each with its "text", "picture" and "gems", 0 once they are given
+
+public:
+    explicit SocialLinks(Game& game);
+    static SocialLinks* create(QQmlEngine* engine, QJSEngine*) { return singleFor<SocialLinks>(engine); }
+
+    QVariantList links() const;
+    Q_INVOKABLE void open(int index);
+
+signals:
+    void changed();
+
+private:
+    bool isCollected(int index) const;
+};

@@ -1,0 +1,120 @@
+import QtQuick
+import Brisundal.Engine
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Start
+
+/** The first thing a player sees: the game's name, what is going on, and a tip to pass the time. */
+Item {
+    id: scene
+
+    // ---- the name, with its emblem above
+    Picture {
+        name: "rays"
+        size: 1000
+        opacity: 0.35
+        anchors.centerIn: emblem
+        RotationAnimator on rotation { from: 0; to: 360; duration: 40000; loops: Animation.Infinite; running: LoadingBar.shown }
+    }
+    Picture {
+        id: emblem
+        name: "logo"
+        size: 440
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: parent.height * 0.11
+        NumberAnimation on scale { from: 0; to: 1; duration: 700; easing.type: Easing.OutElastic }
+    }
+    GameName {
+        id: name
+        anchors { horizontalCenter: parent.horizontalCenter; top: emblem.bottom; topMargin: -20 }
+    }
+
+    // ---- somebody who knows the game
+    TipsController {
+        id: tips
+        newUser: StartUp.newUser
+        onTipChanged: change.restart()
+    }
+    Item {
+        id: adviser
+        anchors { left: parent.left; right: parent.right; margins: Theme.margin; bottom: progress.top; bottomMargin: 90 }
+        height: 420
+
+        Picture {
+            id: mascot
+            name: "empty_games"
+            size: 420
+            mirror: Texts.rightToLeft
+            anchors { left: parent.left; bottom: parent.bottom }
+        }
+        Plate {
+            id: bubble
+            ground: Theme.paper
+            anchors { left: mascot.right; leftMargin: 20; right: parent.right; verticalCenter: parent.verticalCenter }
+            height: 330
+
+            GameText {
+                id: tip
+                anchors { fill: parent; margins: 40; bottomMargin: 40 + bubble.depth }
+                color: bubble.ground.text
+            }
+            Picture {
+                name: "bubble_tail"
+                size: 90
+                mirror: Texts.rightToLeft
+                rotation: mirror ? -90 : 90
+                anchors { verticalCenter: parent.verticalCenter; right: parent.left; rightMargin: -16 }
+            }
+            SequentialAnimation {
+                id: change
+                NumberAnimation { target: bubble; property: "scale"; to: 0.85; duration: Theme.blink; easing.type: Easing.InQuad }
+                ScriptAction { script: tip.text = Texts.of(tips.tip) }
+                NumberAnimation { target: bubble; property: "scale"; to: 1; duration: Theme.calm; easing.type: Easing.OutBack }
+            }
+        }
+        TapHandler { onTapped: tips.onClickNext() }
+    }
+
+    // ---- how far it is
+    Item {
+        id: progress
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: parent.height * 0.08 }
+        width: 900
+        height: 240
+        opacity: LoadingBar.shown ? 1 : 0
+        Behavior on opacity { NumberAnimation { duration: Theme.calm } }
+
+        Convertor {
+            id: fill
+            max: 1000
+        }
+        Connections {
+            target: LoadingBar
+            function onChanged() { fill.changeTo(1000 * LoadingBar.fillAmount) }
+        }
+        DiceBar {
+            id: bar
+            width: parent.width
+            fill: fill.ratio
+        }
+        GameText {
+            id: label
+            anchors { top: bar.bottom; topMargin: 36 }
+            width: parent.width
+            text: LoadingBar.label
+        }
+        GameText {
+            anchors { top: label.bottom; topMargin: 4 }
+            width: parent.width
+            color: Theme.textSoft
+            font.pixelSize: Theme.small
+            text: LoadingBar.details
+        }
+    }
+    GameText {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.gap }
+        text: "v" + Qt.application.version
+        color: Theme.textSoft
+        font.pixelSize: Theme.tiny
+    }
+}

@@ -1,0 +1,16 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Start
+
+LoadingScene {
+    readonly property var variants: ["connecting", "content"]
+    property string variant
+
+    Component.onCompleted: {
+        LoadingBar.fillMore(LoadingBar.Connected)
+        if (variant === "content") {
+            LoadingBar.fillMore(LoadingBar.SignedIn)
+            LoadingBar.fillPart(0.6, Texts.of("ls_calatog_update", 128, 256), Texts.of("ls_downloaded_label", 12.25, 8.5))
+        }
+    }
+}

@@ -1,0 +1,6 @@
+import QtQuick
+import Brisundal.Start
+
+LoginDialog {
+    dialog: DialogLogin { open: true }
+}

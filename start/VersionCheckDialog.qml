@@ -1,0 +1,83 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Start
+
+/** What a start has to say, with what can be done about it: one large button, and the others below. */
+DialogFrame {
+    id: view
+
+    readonly property DialogVersionCheck check: dialog as DialogVersionCheck
+
+    title: Texts.of(check.title)
+
+    component Choice: GameButton {
+        required property int choice
+        visible: view.check.buttons.includes(choice)
+        onClicked: view.check.press(choice)
+    }
+    component WideChoice: Choice {
+        width: parent.width
+        height: 168
+    }
+    component SmallChoice: Choice {
+        textSize: Theme.normal
+    }
+
+    Picture {
+        name: view.check.picture
+        size: 360
+        anchors.horizontalCenter: parent.horizontalCenter
+    }
+    GameText {
+        width: parent.width
+        text: Texts.of(view.check.message)
+        fontSizeMode: Text.FixedSize
+    }
+    Plate { // what a new version brings
+        visible: view.check.updateLog
+        width: parent.width
+        height: Math.min(news.height + 2 * Theme.margin, 480)
+        ground: Theme.paper
+        radius: Theme.radiusSmall
+
+        Flickable {
+            anchors { fill: parent; margins: Theme.gap; bottomMargin: Theme.gap + Theme.depth }
+            contentHeight: news.height
+            clip: true
+            GameText {
+                id: news
+                width: parent.width
+                text: view.check.updateLog
+                color: Theme.paper.text
+                font.pixelSize: Theme.small
+                fontSizeMode: Text.FixedSize
+                horizontalAlignment: Text.AlignLeft
+            }
+        }
+    }
+    Column {
+        width: parent.width
+        spacing: Theme.gap
+        WideChoice { choice: StartButton.Read; text: Texts.of("ok"); ground: Theme.go }
+        WideChoice { choice: StartButton.Download; text: Texts.of("download"); ground: Theme.go }
+        WideChoice { choice: StartButton.Retry; text: Texts.of("retry"); ground: Theme.go; picture: "refresh" }
+        WideChoice { choice: StartButton.CopyId; text: Texts.of(view.check.idCopied ? "id_copy_success" : "copy_id"); ground: Theme.go }
+        Choice { choice: StartButton.OpenUrl; text: Texts.of("view"); width: parent.width }
+        Choice { choice: StartButton.Continue; text: Texts.of("not_now"); width: parent.width }
+        Choice { choice: StartButton.NewAccount; text: Texts.of("new_account"); width: parent.width }
+    }
+    Row {
+        anchors.horizontalCenter: parent.horizontalCenter
+        spacing: Theme.gap
+        SmallChoice { choice: StartButton.SupportEmail; text: Texts.of("support"); picture: "support" }
+        SmallChoice { choice: StartButton.TelegramGroup; text: Texts.of("community"); picture: "friends" }
+    }
+    GameText {
+        visible: text
+        width: parent.width
+        text: view.check.userId
+        color: Theme.textSoft
+        font.pixelSize: Theme.small
+    }
+}

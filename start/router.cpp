@@ -1,0 +1,140 @@
+#include "router.h"
+
+#include "data/build_settings.h"
+#include "data/localization.h"
+#include "engine/clock.h"
+#include "engine/device.h"
+#include "engine/preferences.h"
+#include "link/analytics.h"
+#include "link/time_logger.h"
+#include "wire/names.h"
+
+#include <QJsonDocument>
+#include <QNetworkAccessManager>
+#include <QNetworkReply>
+#include <QSslConfiguration>
+#include <QTimeZone>
+
+static constexpr double requestTimeout = 5; // seconds
+static constexpr int retryTimes = 3;
+
+static const QString routerUrlKey = QStringLiteral("router_url");
+static const QString localizationNameKey = QStringLiteral("localization_name");
+
+Router::Router(Game& game)
+    : Component(game)
+    , m_preferences(the<Preferences>())
+    , m_network(*new QNetworkAccessManager(this))
+{
+    connect(&the<LocalizationManager>(), &LocalizationManager::languageChosen, this,
+        [this](Language language) { m_preferences.set(localizationNameKey, nameOf(language)); });
+}
+
+Outcome<Router::Answer> Router::getRouteData()
+{
+    m_discovery.stop();
+    Promise<Answer> result;
+    const Outcome<Answer> outcome = result.outcome();
+    m_discovery = discover(std::move(result));
+    return outcome;
+}
+
+Routine Router::discover(Promise<Answer> result)
+{
+    const double startTime = clock().time();
+    const auto saved = m_preferences.get<QString>(routerUrlKey);
+    Answer answer;
+    if (!saved.isEmpty()) {
+        answer = co_await askAll(QStringList(saved));
+        if (!answer.route) m_preferences.remove(routerUrlKey);
+    }
+    if (!answer.route) answer = co_await askAll(the<BuildSettings>().routeEndpoints());
+    if (answer.route && answer.route->isRefusal()) answer = { {}, nameOf(answer.route->errorCode) };
+
+    if (answer.route)
+        the<Analytics>().desingEvent("Route:Timer", clock().time() - startTime);
+    else
+        the<Analytics>().desingEvent("Route:" + answer.error);
+    the<TimeLogger>().log(answer.route ? "RouterDataReceived" : "RouterFailed");
+    result.complete(answer);
+}
+
+/** The first usable answer, or why the last one to fail did. */
+Outcome<Router::Answer> Router::askAll(const QStringList& endpoints)
+{
+    m_first = {};
+    m_unanswered = endpoints.size();
+    m_asked.clear();
+    for (const QString& endpoint : endpoints)
+        m_asked.push_back(ask(endpoint));
+    return m_first.outcome();
+}
+
+void Router::answered(const Answer& answer)
+{
+    --m_unanswered;
+    if (!answer.route && m_unanswered > 0) return;
+    m_first.complete(answer);
+    for (Routine& other : m_asked)
+        other.stop();
+}
+
+Routine Router::ask(QString endpoint)
+{
+    QUrl address = this->address(endpoint);
+    QString error;
+    for (int round = 0; round < 2; ++round, address.setScheme("http")) {
+        m_currentRetry = 0;
+        do {
+            const std::unique_ptr<QNetworkReply> reply(m_network.get(request(address)));
+            const double latest = clock().realTime() + requestTimeout;
+            co_await until([&] { return reply->isFinished() || clock().realTime() > latest; });
+
+            const QJsonObject answer = QJsonDocument::fromJson(reply->readAll()).object();
+            if (answer["err"] == QLatin1String("empty_result")) co_return answered({ {}, "empty_result" });
+            if (reply->isFinished() && reply->error() == QNetworkReply::NoError && !answer.isEmpty()) {
+                const RouteData route(answer);
+                remember(route, reply->url());
+                co_return answered({ route, {} });
+            }
+            error = reply->isFinished() ? reply->errorString() : "timeout";
+        } while (m_currentRetry++ < retryTimes);
+    }
+    answered({ {}, error });
+}
+
+void Router::remember(const RouteData& route, const QUrl& source)
+{
+    if (!route.localization) return;
+    m_preferences.set(localizationNameKey, route.localization->name);
+    const QString& endpoint = route.localization->routerUrl;
+    if (!endpoint.isEmpty() && source.scheme() == QLatin1String("https")) m_preferences.set(routerUrlKey, endpoint);
+}
+
+QUrl Router::address(const QString& endpoint) const
+{
+    const int timeZone = QTimeZone::systemTimeZone().standardTimeOffset(clock().device()) / 60;
+    const std::pair<const char*, QString> values[] = {
+        { "bid", Device::applicationId() },
+        { "ver", Device::version() },
+        { "pf", BuildSettings::getPlatform() },
+        { "tzd", QString::number(timeZone) },
+        { "ln", m_preferences.get<QString>(localizationNameKey) },
+        { "bs", the<BuildSettings>().storeName() },
+    };
+    QString address = endpoint + "/?";
+    for (const auto& [name, value] : values)
+        address += QLatin1String(name) + '=' + QUrl::toPercentEncoding(value) + '&';
+    return QUrl(address.chopped(1));
+}
+
+QNetworkRequest Router::request(const QUrl& address) const
+{
+    QNetworkRequest request(address);
+    if (const QString& authority = the<BuildSettings>().certificateAuthority(); !authority.isEmpty()) {
+        QSslConfiguration encryption = request.sslConfiguration();
+        encryption.setCaCertificates(QSslCertificate::fromPath(authority));
+        request.setSslConfiguration(encryption);
+    }
+    return request;
+}

@@ -1,0 +1,170 @@
+#include "start_up.h"
+
+#include "content/content_bundle_data.h"
+#include "content/content_bundle_manager.h"
+#include "data/agreements.h"
+#include "data/localization.h"
+#include "dialog_login.h"
+#include "dialog_version_check.h"
+#include "engine/device.h"
+#include "engine/preferences.h"
+#include "kit/dialog_message.h"
+#include "kit/loading.h"
+#include "link/analytics.h"
+#include "link/realtime_server_manager.h"
+#include "link/service.h"
+#include "link/time_logger.h"
+#include "loading_bar.h"
+#include "router.h"
+#include "sign_in.h"
+
+using MileStone = LoadingBar::MileStone;
+using States = RouteData::VersionData::States;
+using End = SignInResult::End;
+
+static constexpr int showTermsButton = 0, agree = 1;
+
+StartUp::StartUp(Game& game)
+    : Component(game)
+    , m_bar(the<LoadingBar>())
+{
+    const auto& loading = the<Loading>();
+    connect(&loading, &Loading::fadedChanged, this, [&loading, this] {
+        if (loading.isFaded()) stop(); // another scene is on its way
+    });
+    connect(&loading, &Loading::sceneChanged, this, [&loading, this] {
+        stop();
+        if (!loading.scene().isEmpty() && loading.sceneName() == QLatin1String("Loading")) m_run = run();
+    });
+    connect(&the<RealtimeServerManager>(), &RealtimeServerManager::connectionLost, this, [this] {
+        m_bar.remove(); // `Service` says why
+        stop();
+    });
+
+    connect(&the<SignIn>(), &SignIn::accepted, this, [this] { m_bar.fillMore(MileStone::SignedIn); });
+    connect(&the<ContentBundleManager>(), &ContentBundleManager::progressed, this,
+        [this](const ContentProgress& progress) { m_bar.fillPart(progress.fraction, progress.label, progress.sizes); });
+}
+
+Routine StartUp::run()
+{
+    the<RealtimeServerManager>().disconnectServer();
+    the<LocalizationManager>().loadSavedLocalization();
+    the<TimeLogger>().resetTime();
+    m_bar.restart();
+    setNewUser(false);
+    co_await nextFrame(); // the scene has built itself
+    the<Loading>().fadeOut();
+
+    // Where to go, and what the player has to know first
+    Router::Answer answer = co_await the<Router>().getRouteData();
+    if (answer.route && bringsLanguage(*answer.route)) answer = co_await the<Router>().getRouteData();
+    if (!answer.route) co_return stopWith(StartMessage::noConnection());
+    const RouteData& route = *answer.route;
+    m_bar.fillMore(MileStone::Routed);
+
+    if (route.announcement && isNew(*route.announcement)) co_await tell(StartMessage::announcement(*route.announcement));
+    if (route.maintenance) co_return stopWith(StartMessage::maintenance(game(), *route.maintenance));
+    if (route.updates(States::hard_update)) co_return stopWith(StartMessage::update(game(), *route.version));
+    if (route.updates(States::soft_update)) co_await tell(StartMessage::update(game(), *route.version));
+    if (!route.server) co_return stopWith(StartMessage::noConnection());
+
+    // Into the game
+    const bool connected = co_await the<SignIn>().connectToServer(route.server->host, route.server->ports);
+    if (!connected) co_return stopWith(StartMessage::noConnection());
+    m_bar.fillMore(MileStone::Connected);
+    const SignInResult player = co_await the<SignIn>().signIn();
+    if (player.end != End::SignedIn) co_return explain(player);
+    setNewUser(player.newUser);
+
+    const ContentResult content = co_await the<ContentBundleManager>().startWork();
+    if (content == ContentResult::Failed) co_return stopWith(StartMessage::incomplete());
+    if (content == ContentResult::Renewed) co_return the<Service>().reload();
+    m_bar.fillMore(MileStone::ContentLoaded);
+    co_await m_bar.complete();
+
+    // Time to play
+    if (m_newUser) the<Analytics>().desingEvent("Loading:NewUser:StartClicked");
+    auto& agreements = the<Agreements>();
+    if (!agreements.isTermsAgreed(Agreements::Terms::game)) {
+        if (co_await showTerms() != agree) co_return; // it was closed with all others
+        agreements.setTermsAgreed(Agreements::Terms::game);
+    }
+    the<Loading>().loadScene("Menu");
+}
+
+// ---- what the player sees of it
+
+/** The route names the content's address and the language. True when that is another one: the route's texts are in the old.
+ */
+bool StartUp::bringsLanguage(const RouteData& route)
+{
+    if (!route.localization) return false;
+    the<ContentBundleData>().setRemoteUrl(route.localization->liveopsUrl);
+    return the<LocalizationManager>().setRouterLocalization(route.localization->name);
+}
+
+/** Each is shown once on a device. */
+bool StartUp::isNew(const RouteData::AnnouncementData& announcement)
+{
+    const QString key = "ann_" + QString::number(announcement.id);
+    const bool isNew = !the<Preferences>().has(key);
+    the<Preferences>().set(key, 1);
+    return isNew;
+}
+
+Outcome<bool> StartUp::tell(const StartMessage& message)
+{
+    return DialogVersionCheck::show(game(), message)->passed();
+}
+
+Outcome<int> StartUp::showTerms()
+{
+    auto* box = DialogMessage::show(game(),
+        { .message = "game_terms_desc",
+            .buttons = { "show_terms", "agree" },
+            .title = "game_terms_title",
+            .staysOpenOn = showTermsButton });
+    connect(box, &DialogMessage::finished, this, [this](int pressed) {
+        if (pressed == showTermsButton) Device::openLink(the<LocalizationManager>().getValue("game_agreement_url"));
+    });
+    return box->answer();
+}
+
+void StartUp::stop()
+{
+    m_run.stop();
+    the<ContentBundleManager>().stopAllWorks();
+}
+
+void StartUp::stopWith(const StartMessage& message)
+{
+    m_bar.remove();
+    tell(message);
+}
+
+void StartUp::explain(const SignInResult& result)
+{
+    m_bar.remove();
+    switch (result.end) {
+    case End::AccountExists:
+        the<DialogManager>().spawn<DialogLogin>();
+        break;
+    case End::Refused:
+        return stopWith(StartMessage::accountError(game(), result.errorCode));
+    case End::Incomplete:
+        return stopWith(StartMessage::incomplete());
+    case End::Locked:
+        return stopWith(StartMessage::locked());
+    case End::ConnectionLost: // `Service` tells
+    case End::SignedIn:
+        break;
+    }
+}
+
+void StartUp::setNewUser(bool newUser)
+{
+    if (newUser == m_newUser) return;
+    m_newUser = newUser;
+    emit newUserChanged();
+}

@@ -3,8 +3,11 @@
 #include "engine/clock.h"
 #include "engine/preferences.h"
 
+#include <QElapsedTimer>
 #include <QFile>
 #include <QGuiApplication>
+#include <QThread>
+#include <algorithm>
 
 static bool holds(const QSoundEffect& player, const QString& name)
 {
@@ -24,6 +27,19 @@ AudioManager::AudioManager(Game& game)
             m_asleep = state == Qt::ApplicationSuspended;
             updateMutes();
         });
+}
+
+AudioManager::~AudioManager()
+{
+    // The program would never end if Qt were still reading a sound: its cache then waits for itself.
+    const auto isLoading = [](const QSoundEffect* player) { return player->status() == QSoundEffect::Loading; };
+    const auto players = findChildren<QSoundEffect*>();
+    QElapsedTimer patience;
+    patience.start();
+    while (std::any_of(players.begin(), players.end(), isLoading) && patience.elapsed() < 2000) {
+        QThread::msleep(1);
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::MetaCall);
+    }
 }
 
 void AudioManager::startOn(QSoundEffect& player, const QString& name, double volume, int loops)

@@ -23,6 +23,7 @@ class AudioManager : public Component {
 
 public:
     explicit AudioManager(Game& game);
+    ~AudioManager() override;
     static AudioManager* create(QQmlEngine* engine, QJSEngine*) { return singleFor<AudioManager>(engine); }
 
     Q_INVOKABLE void play(const QString& name, double delay = 0, double volume = 1);

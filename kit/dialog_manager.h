@@ -39,7 +39,8 @@ public:
             wait(option, [=, this] { spawn<T>(DialogShowOption::ReplaceCurrent, fill); });
             return nullptr;
         }
-        if (T* lower = opened<T>(); lower && lower != m_opened.back()) drop(*lower); // it comes back on top, anew
+        if (isShowing() && !qobject_cast<T*>(m_opened.back()))
+            if (T* lower = opened<T>()) drop(*lower); // it comes back on top, anew
         auto made = std::make_unique<T>();
         made->setParent(this);
         T& dialog = game().add(std::move(made), fill);

@@ -8,6 +8,9 @@ DialogFrame {
     id: view
 
     readonly property Popup popup: dialog as Popup
+    property url picture: popup.picture
+    property string message: popup.message
+    property var links: popup.links
 
     title: popup.title ? Texts.of(popup.title) : ""
     closeButton: true
@@ -16,7 +19,7 @@ DialogFrame {
         visible: source != ""
         width: parent.width
         height: 460
-        source: view.popup.picture
+        source: view.picture
         sourceSize: Qt.size(width, height)
         fillMode: Image.PreserveAspectFit
         asynchronous: true
@@ -24,11 +27,11 @@ DialogFrame {
     GameText {
         visible: text
         width: parent.width
-        text: Texts.of(view.popup.message)
+        text: Texts.of(view.message)
         fontSizeMode: Text.FixedSize
     }
     Repeater {
-        model: view.popup.links
+        model: view.links
         GameButton {
             required property int index
             required property var modelData

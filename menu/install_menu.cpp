@@ -52,7 +52,6 @@ static void addSteps(Game& game)
 void installMenu(Game& game)
 {
     game.the<Loading>().addScene("Menu", "Menu/MenuScene");
-    game.the<MenuUIManager>().setPage(Tab::Home, "Menu/HomePage");
     addPlaces(game);
     addSteps(game);
 }

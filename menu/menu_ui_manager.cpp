@@ -38,6 +38,7 @@ static MenuIndicatorsManager::IndicatorType badgeOf(MenuUIManager::MenuTab tab)
 MenuUIManager::MenuUIManager(Game& game)
     : Component(game)
 {
+    setPage(Home, "Menu/HomePage");
 }
 
 void MenuUIManager::setPage(MenuTab tab, const QString& view)

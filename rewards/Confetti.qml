@@ -7,53 +7,53 @@ ParticleSystem {
     id: confetti
 
     readonly property var papers: [
-        { shape: "star", color: Theme.reward.high },
-        { shape: "ribbon", color: "#ff6fb5" },
-        { shape: "circle", color: "#4fd8ff" },
-        { shape: "diamond", color: Theme.go.high }
+        { shape: "star", color: "#ffd23f" },
+        { shape: "ribbon", color: "#ff5fae" },
+        { shape: "circle", color: "#3fd0ff" },
+        { shape: "diamond", color: "#62e063" },
+        { shape: "ribbon", color: "#ffffff" }
     ]
 
     function burst() {
-        running = true
-        for (let i = 0; i < cannons.count; ++i) cannons.itemAt(i).burst(16)
+        paused = false
+        for (let i = 0; i < cannons.count; ++i) cannons.itemAt(i).burst(14)
     }
 
-    running: false
-    onEmptyChanged: if (empty) running = false
+    onEmptyChanged: paused = empty
 
     Repeater {
         model: confetti.papers
         ImageParticle {
+            required property int index
             required property var modelData
             system: confetti
-            groups: [modelData.shape]
+            groups: ["paper" + index]
             source: "qrc:/assets/pictures/confetti_" + modelData.shape + ".svg"
             color: modelData.color
-            colorVariation: 0.15
+            colorVariation: 0.1
             rotationVariation: 180
-            rotationVelocityVariation: 300
+            rotationVelocityVariation: 360
             entryEffect: ImageParticle.None
         }
     }
     Repeater {
         id: cannons
-        model: confetti.papers.concat(confetti.papers)
+        model: confetti.papers.length * 2
         Emitter {
             required property int index
-            required property var modelData
             readonly property bool fromLeft: index < confetti.papers.length
             system: confetti
-            group: modelData.shape
+            group: "paper" + index % confetti.papers.length
             enabled: false
             x: fromLeft ? -30 : confetti.width + 30
-            y: confetti.height * 0.75
-            lifeSpan: 3000
+            y: confetti.height * 0.8
+            lifeSpan: 3200
             lifeSpanVariation: 800
-            size: 50
-            sizeVariation: 20
-            velocity: AngleDirection { angle: fromLeft ? -60 : -120; angleVariation: 22; magnitude: 2100; magnitudeVariation: 1100 }
-            acceleration: PointDirection { y: 1300; yVariation: 300 }
+            size: 54
+            sizeVariation: 22
+            velocity: AngleDirection { angle: fromLeft ? -62 : -118; angleVariation: 20; magnitude: 2600; magnitudeVariation: 1300 }
+            acceleration: PointDirection { y: 1500; yVariation: 300 }
         }
     }
-    Friction { system: confetti; factor: 1.1 }
+    Friction { system: confetti; factor: 1.2 }
 }

@@ -2,12 +2,15 @@ import QtQuick
 import Brisundal.Content
 import Brisundal.Data
 import Brisundal.Kit
+import Brisundal.Rewards
 
-/** A new dice master appears, takes its place in its set, and brings its stars to the album. */
+/** A new dice master appears, takes its place in its set and brings its stars to the album. */
 Item {
     id: moment
 
     required property var page ///< a NewMasterPage
+
+    signal appeared
 
     width: 480
     height: 480
@@ -17,65 +20,95 @@ Item {
         anchors.fill: parent
         kind: AssetLoader.DiceMaster
         number: moment.page.masterId
-        NumberAnimation on scale { from: 0.1; to: 1; duration: 520; easing { type: Easing.OutBack; overshoot: 2.6 } }
+        SequentialAnimation on scale {
+            ScriptAction { script: moment.appeared() }
+            NumberAnimation { from: 0.1; to: 1; duration: 520; easing { type: Easing.OutBack; overshoot: 2.6 } }
+        }
     }
     GameText {
         id: name
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.bottom; topMargin: Theme.gap }
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.bottom; topMargin: 10 }
         width: 900
+        height: 110
         text: moment.page.name
+        color: Theme.highlight
         font.pixelSize: Theme.huge
         wrapMode: Text.NoWrap
         style: Text.Outline
         styleColor: Theme.outline
     }
-    Plate { // the stars in the album
-        anchors { horizontalCenter: parent.horizontalCenter; top: name.bottom; topMargin: Theme.gap }
+    Plate { // the album
+        id: album
+        anchors { horizontalCenter: parent.horizontalCenter; top: name.bottom; topMargin: 10 }
         ground: Theme.bar
-        width: 700
-        height: 110
-        radius: 50
+        width: 760
+        height: 120
+        radius: 54
+        depth: 8
         RemotePicture {
-            id: album
-            x: 16
-            y: 8
-            width: 86
-            height: 86
+            id: logo
+            anchors { left: parent.left; leftMargin: 20; verticalCenter: parent.verticalCenter }
+            width: 84
+            height: 84
             kind: AssetLoader.AlbumMiniLogo
             number: moment.page.albumId
         }
-        Convertor {
-            id: stars
-            max: moment.page.totalStars
-            current: moment.page.stars
-        }
-        GameText {
-            anchors { left: album.right; right: parent.right; margins: Theme.gap }
-            height: parent.height - parent.depth
-            text: Texts.digits(moment.page.stars + " / " + moment.page.totalStars) + " " + Texts.of("stars_collected_album")
-            font.pixelSize: Theme.normal
+        Item {
+            anchors { left: logo.right; leftMargin: 20; right: parent.right; rightMargin: 24; top: parent.top; topMargin: 26 }
+            height: 60
+            Rectangle {
+                anchors { left: parent.left; top: parent.top; bottom: parent.bottom }
+                width: Math.max(height, parent.width * moment.page.stars / Math.max(1, moment.page.totalStars))
+                radius: height / 2
+                color: Theme.neutral.high
+                Behavior on width { NumberAnimation { duration: 500; easing.type: Easing.OutCubic } }
+            }
+            GameText {
+                anchors.fill: parent
+                text: Texts.digits(moment.page.stars + " / " + moment.page.totalStars) + "  " + Texts.of("stars_collected_album")
+                font.pixelSize: Theme.small
+                wrapMode: Text.NoWrap
+            }
         }
     }
-    Plate { // the set
+    Plate { // its set
         anchors.horizontalCenter: parent.horizontalCenter
-        width: 980
-        height: 420
-        y: moment.page.setShown ? 30 : -1600
+        width: 1000
+        height: 500
+        y: moment.page.setShown ? -10 : -1700
         Behavior on y { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutCubic } }
+
         Row {
-            anchors.centerIn: parent
-            spacing: Theme.gap
+            id: row
+            readonly property real room: Math.min(210, 940 / Math.max(1, moment.page.masters.length))
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 30
             Repeater {
                 model: moment.page.masters
                 RemotePicture {
+                    id: master
                     required property var modelData
-                    width: 150
-                    height: 150
+                    readonly property bool joins: modelData.isNew && moment.page.joined
+                    width: row.room
+                    height: row.room
                     kind: AssetLoader.DiceMaster
                     number: modelData.id
-                    opacity: modelData.owned || (modelData.isNew && moment.page.joined) ? 1 : 0.3
+                    opacity: modelData.owned || joins ? 1 : 0.3
+                    SequentialAnimation on scale {
+                        running: master.joins
+                        loops: 5
+                        NumberAnimation { to: 1.3; duration: 300; easing.type: Easing.OutQuad }
+                        NumberAnimation { to: 1; duration: 300; easing.type: Easing.InQuad }
+                    }
                 }
             }
+        }
+        ResourceItem { // for the whole set
+            visible: moment.page.setReward
+            card: moment.page.setReward || { picture: "", layers: [], remoteKind: -1, amount: 0, label: "", copies: 1 }
+            size: 130
+            textSize: Theme.normal
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 30 }
         }
     }
 }

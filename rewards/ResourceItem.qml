@@ -17,6 +17,7 @@ Item {
     property int amount: card.amount ///< may be set to run up
     property bool opened: false ///< a chest shows what shines in it
     property int textSize: Math.max(Theme.tiny, size * 0.24)
+    property color textColor: Theme.text
 
     width: size
     height: size + (label.visible ? label.height : 0)
@@ -35,16 +36,10 @@ Item {
             number: cell.card.remoteNumber
         }
     }
-    Repeater {
-        model: cell.card.layers
-        Image {
-            required property string modelData
-            width: cell.size
-            height: cell.size
-            source: AvatarAssetManager.current.getAvatarSprite(modelData)
-            sourceSize: Qt.size(width, height)
-            fillMode: Image.PreserveAspectFit
-        }
+    Avatar {
+        width: cell.size
+        height: cell.size
+        layers: cell.card.layers
     }
     CountBadge {
         count: cell.card.copies > 1 ? cell.card.copies : 0
@@ -60,6 +55,7 @@ Item {
         width: cell.size * 1.3
         height: cell.textSize * 1.4
         text: cell.card.label || (cell.card.amount ? Texts.digits(cell.amountPrefix + cell.amount.toLocaleString(Qt.locale("en_US"), "f", 0)) : "")
+        color: cell.textColor
         font.pixelSize: cell.textSize
         wrapMode: Text.NoWrap
         style: Text.Outline

@@ -8,11 +8,11 @@ Item {
 
     property var card
 
+    signal appeared
+
     Rectangle {
         id: flash
-        anchors.centerIn: parent
-        width: parent.width
-        height: width
+        anchors.fill: parent
         radius: width / 2
         opacity: 0
     }
@@ -20,23 +20,32 @@ Item {
         id: item
         card: moment.card
         size: moment.width
-        textSize: moment.card.label ? Theme.huge : 130
+        textSize: moment.card.label ? Theme.huge : 140
+        textColor: Theme.highlight
         amountPrefix: "+"
-        amount: 0
+        scale: 0
         transformOrigin: Item.Center
     }
 
-    ParallelAnimation {
-        running: true
-        NumberAnimation { target: flash; property: "scale"; from: 0.3; to: 1.7; duration: 420; easing.type: Easing.OutCubic }
-        NumberAnimation { target: flash; property: "opacity"; from: 0.9; to: 0; duration: 420 }
-        NumberAnimation { target: item; property: "scale"; from: 0.1; to: 1; duration: 520; easing { type: Easing.OutBack; overshoot: 2.6 } }
-        NumberAnimation { target: item; property: "rotation"; from: -25; to: 0; duration: 620; easing { type: Easing.OutBack; overshoot: 3 } }
-        NumberAnimation { target: item; property: "amount"; from: 0; to: moment.card.amount; duration: 800; easing.type: Easing.OutCubic }
+    component Flash: ParallelAnimation {
+        property real reach
+        NumberAnimation { target: flash; property: "scale"; from: 0.3; to: reach; duration: 450; easing.type: Easing.OutCubic }
+        NumberAnimation { target: flash; property: "opacity"; from: 0.8; to: 0; duration: 450 }
     }
     SequentialAnimation {
+        running: true
+        PauseAnimation { duration: Theme.blink }
+        ScriptAction { script: moment.appeared() }
+        ParallelAnimation {
+            Flash { reach: 1.7 }
+            NumberAnimation { target: item; property: "scale"; from: 0.1; to: 1; duration: 520; easing { type: Easing.OutBack; overshoot: 2.6 } }
+            NumberAnimation { target: item; property: "rotation"; from: -25; to: 0; duration: 620; easing { type: Easing.OutBack; overshoot: 3 } }
+            NumberAnimation { target: item; property: "amount"; from: 0; to: moment.card.amount; duration: 900; easing.type: Easing.OutCubic }
+        }
+    }
+    SequentialAnimation { // something stirs in there
         running: moment.card.chest
-        PauseAnimation { duration: 750 }
+        PauseAnimation { duration: 900 }
         SequentialAnimation {
             loops: 3
             NumberAnimation { target: item; property: "rotation"; to: 5; duration: 50 }
@@ -45,12 +54,11 @@ Item {
         }
         PropertyAction { target: item; property: "opened"; value: true }
         ParallelAnimation {
-            NumberAnimation { target: flash; property: "scale"; from: 0.4; to: 1.3; duration: 500; easing.type: Easing.OutCubic }
-            NumberAnimation { target: flash; property: "opacity"; from: 0.6; to: 0; duration: 500 }
-            NumberAnimation { target: item; property: "scale"; from: 1.12; to: 1; duration: 700; easing.type: Easing.OutElastic }
+            Flash { reach: 1.4 }
+            NumberAnimation { target: item; property: "scale"; from: 1.15; to: 1; duration: 700; easing.type: Easing.OutElastic }
         }
         PauseAnimation { duration: 500 }
         PropertyAction { target: item; property: "opened"; value: false }
-        NumberAnimation { target: item; property: "scale"; from: 0.94; to: 1; duration: 260; easing.type: Easing.OutBack }
+        NumberAnimation { target: item; property: "scale"; from: 0.92; to: 1; duration: 260; easing.type: Easing.OutBack }
     }
 }

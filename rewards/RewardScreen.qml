@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Particles
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Rewards
@@ -26,7 +27,8 @@ Item {
         size: Math.max(screen.width, screen.height) * 0.95
         anchors.centerIn: place
         opacity: 0.8
-        RotationAnimator on rotation { // it comes to rest when nobody taps
+        RotationAnimator on rotation { // slower and slower, until it rests
+            id: turning
             running: screen.dialog.open
             from: 0
             to: 200
@@ -39,6 +41,10 @@ Item {
         onClicked: screen.dialog.onClicked()
     }
 
+    Confetti {
+        id: confetti
+        anchors.fill: parent
+    }
     Item {
         id: place
         anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -60 }
@@ -50,25 +56,46 @@ Item {
                 required property var modelData
                 card: modelData
                 anchors.fill: parent
-                Component.onCompleted: confetti.burst()
+                onAppeared: confetti.burst()
             }
         }
         Loader {
             active: screen.dialog.masterPage
             anchors.centerIn: parent
-            sourceComponent: MasterMoment { page: screen.dialog.masterPage }
+            sourceComponent: MasterMoment {
+                page: screen.dialog.masterPage
+                onAppeared: confetti.burst()
+            }
         }
     }
 
+    ImageParticle {
+        system: confetti
+        groups: ["twinkle"]
+        source: "qrc:/assets/pictures/confetti_star.svg"
+        color: Theme.highlight
+        colorVariation: 0.1
+        rotationVariation: 40
+    }
+    Emitter {
+        system: confetti
+        group: "twinkle"
+        enabled: turning.running
+        anchors { fill: place; margins: -90 }
+        shape: EllipseShape { fill: false }
+        emitRate: 7
+        lifeSpan: 800
+        size: 44
+        endSize: 0
+        sizeVariation: 20
+    }
+
     Ribbon {
+        scale: 1.3
         text: Texts.of("congrates")
         anchors.horizontalCenter: parent.horizontalCenter
         y: screen.dialog.open ? screen.height * 0.13 : -height
         Behavior on y { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
-    }
-    Confetti {
-        id: confetti
-        anchors.fill: parent
     }
     GameText {
         visible: screen.dialog.count > 1

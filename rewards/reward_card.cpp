@@ -5,6 +5,7 @@
 #include "data/database.h"
 #include "data/localization.h"
 #include "data/reward_conversion.h"
+#include "data/user_data.h"
 
 /** The name of what has one; not all have. */
 static QString nameOf(Game& game, const ResourceChange& reward)
@@ -18,10 +19,13 @@ static QString minutes(Game& game, int seconds)
     return texts.digits(QString::number(seconds / 60) + ' ' + texts.getValue("minutes"));
 }
 
-static QStringList layersOf(Game& game, int avatarId)
+/** The player's own avatar, with the new part on. */
+static QStringList triedOn(Game& game, int avatarId)
 {
+    UserAvatarData avatar = game.the<UserData>().playerAvatar();
     const auto part = game.the<Database>().get<AvatarManager>().getAvatar(avatarId);
-    return part ? QStringList(avatarLayer(part->type, part->index)) : QStringList();
+    if (part) avatar.setAvatarPart(part->type, part->index);
+    return avatar.layers();
 }
 
 RewardCard RewardCard::of(Game& game, const ResourceChange& reward)
@@ -37,7 +41,7 @@ RewardCard RewardCard::of(Game& game, const ResourceChange& reward)
     case ResourceCategory::diceCover:
         return { .remoteKind = AssetLoader::CoverIcon, .remoteNumber = value, .label = nameOf(game, reward) };
     case ResourceCategory::avatar:
-        return { .layers = layersOf(game, value) };
+        return { .layers = triedOn(game, value) };
     case ResourceCategory::diceMaster:
         return { .remoteKind = AssetLoader::DiceMaster, .remoteNumber = value };
     case ResourceCategory::physical:

@@ -1,6 +1,106 @@
 import QtQuick
+import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Settings
 
+/** The settings, one line for each. What isn't there yet isn't offered. */
 DialogFrame {
+    id: view
+
+    readonly property DialogOptions options: dialog as DialogOptions
+    property string email: UserData.email
+    property var links: SocialLinks.links
+    property var ways: [
+        { text: "tutorial", picture: "question", address: "Menu/Tutorial" },
+        { text: "support", picture: "support", address: "Menu/Support" }
+    ].filter((way) => Routes.has(way.address))
+
+    title: Texts.of("setting")
+    closeButton: true
+
+    component Switch: OptionRow {
+        isSwitch: true
+        value: Texts.of(on ? "on" : "off")
+    }
+    Column {
+        width: parent.width
+        spacing: 20
+        Switch {
+            text: Texts.of("sound")
+            picture: on ? "sound_on" : "sound_off"
+            on: !Sound.audioMute
+            onClicked: view.options.onClickAudio()
+        }
+        Switch {
+            text: Texts.of("chat")
+            picture: "chat"
+            on: UserData.chatEnabled
+            onClicked: view.options.onClickChatStatus()
+        }
+        Switch {
+            text: Texts.of("challenge")
+            picture: "duel"
+            on: UserData.challengeEnabled
+            onClicked: view.options.onClickChallengeStatus()
+        }
+        OptionRow {
+            text: Texts.of("language")
+            picture: "globe"
+            value: view.options.language
+            onClicked: view.options.onClickChangeLanguage()
+        }
+        OptionRow {
+            text: Texts.of("email")
+            picture: "mail"
+            value: Texts.of(view.email ? "connected_email" : "disconnected_email")
+            onClicked: view.options.onClickEmail()
+        }
+    }
+    Row {
+        id: social
+        visible: view.links.length
+        width: parent.width
+        spacing: Theme.gap
+        Repeater {
+            model: view.links
+            SocialButton {
+                required property int index
+                required property var modelData
+                width: (social.width - social.spacing) / 2
+                text: Texts.of(modelData.text)
+                picture: modelData.picture
+                gems: modelData.gems
+                onClicked: SocialLinks.open(index)
+            }
+        }
+    }
+    Row {
+        id: buttons
+        width: parent.width
+        spacing: Theme.gap
+        Repeater {
+            model: view.ways
+            GameButton {
+                required property var modelData
+                width: (buttons.width - view.ways.length * buttons.spacing) / (view.ways.length + 1)
+                text: Texts.of(modelData.text)
+                picture: view.ways.length < 2 ? modelData.picture : ""
+                textSize: Theme.normal
+                onClicked: Routes.open(modelData.address)
+            }
+        }
+        GameButton {
+            width: (buttons.width - view.ways.length * buttons.spacing) / (view.ways.length + 1)
+            text: Texts.of("log_out")
+            ground: Theme.stop
+            textSize: Theme.normal
+            onClicked: view.options.logOut()
+        }
+    }
+    GameText {
+        width: parent.width
+        text: Texts.of("version", view.options.version)
+        color: Theme.textSoft
+        font.pixelSize: Theme.tiny
+    }
 }

@@ -217,17 +217,19 @@ void ServiceTest::theServerIsTold()
         return texts;
     };
     playing.game.the<Agreements>().setTermsAgreed(Agreements::Terms::game);
-    playing.game.the<Account>().rate(5);
     playing.game.the<PushToken>().setToken("token");
+    playing.game.the<Account>().rate(5);
     QVERIFY(playing.passUntil([&] { return settings().contains("Rating 5"); }));
     QVERIFY(settings().contains("Agreement 1"));
 
+    const auto known = [&](const char* column) {
+        QSqlQuery account = playing.server->store().run(
+            QString("SELECT %1 FROM accounts WHERE id = ?").arg(column), { playing.game.the<UserData>().userID() });
+        return account.next() ? account.value(0).toString() : QString();
+    };
+    QCOMPARE(known("push_token"), "token");
     playing.game.the<LocalizationManager>().setLanguage(Language::Turkish);
-    QVERIFY(playing.passUntil([&] { return playing.reloads == 1; }));
-    QSqlQuery known = playing.server->store().run("SELECT language, push_token FROM accounts");
-    QVERIFY(known.next());
-    QCOMPARE(known.value(0).toString(), "Turkish");
-    QCOMPARE(known.value(1).toString(), "token");
+    QVERIFY(playing.passUntil([&] { return playing.reloads == 1 && known("language") == "Turkish"; }));
 }
 
 QTEST_GUILESS_MAIN(ServiceTest)

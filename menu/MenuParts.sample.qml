@@ -1,0 +1,31 @@
+import QtQuick
+import Brisundal.Kit
+import Brisundal.Menu
+
+/** What shows in the menu only now and then. */
+Item {
+    MissionCard { x: 60; y: 60; title: "Roll three sixes"; progress: 3; count: 10 }
+    MissionCard { x: 500; y: 60; title: "Play a whole tournament with your clan"; progress: 12; count: 10 }
+    MenuPopup {
+        x: 860
+        y: 300
+        open: true
+        entries: [
+            { text: "tutorial", picture: "question" },
+            { text: "collectables", picture: "album" },
+            { text: "setting", picture: "settings" },
+            { text: "support", picture: "support" }
+        ]
+    }
+    Repeater {
+        model: ["rewards_info", "tournaments_info", "clan_menu_bubble_info"]
+        HintBubble {
+            required property int index
+            required property string modelData
+            y: 1300 + 220 * index
+            width: parent.width
+            text: modelData
+            arrowX: 108 + 324 * index
+        }
+    }
+}

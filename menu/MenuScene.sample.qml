@@ -1,4 +1,0 @@
-import QtQuick
-import Brisundal.Menu
-
-MenuScene { }

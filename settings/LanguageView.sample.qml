@@ -1,0 +1,5 @@
+import Brisundal.Settings
+
+LanguageView {
+    dialog: ChangeLanguageDialog { open: true }
+}

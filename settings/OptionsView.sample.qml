@@ -1,0 +1,13 @@
+import QtQuick
+import Brisundal.Settings
+
+OptionsView {
+    readonly property var variants: ["typical", "full"]
+    property string variant
+    readonly property bool full: variant === "full"
+
+    dialog: DialogOptions { open: true }
+    email: full ? "gambler@brisundal.example" : ""
+    links: full ? [{ text: "social_pictures", picture: "heart", gems: 10 }, { text: "social_group", picture: "friends", gems: 0 }] : []
+    ways: (full ? [{ text: "tutorial", picture: "question", address: "" }] : []).concat([{ text: "support", picture: "support", address: "" }])
+}

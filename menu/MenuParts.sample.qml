@@ -5,7 +5,7 @@ import Brisundal.Menu
 /** What shows in the menu only now and then. */
 Item {
     MissionCard { x: 60; y: 60; title: "Roll three sixes"; progress: 3; count: 10 }
-    MissionCard { x: 500; y: 60; title: "Play a whole tournament with your clan"; progress: 12; count: 10 }
+    MissionCard { x: 500; y: 60; title: "Play a whole tournament with your clan"; progress: 10; count: 10 }
     MenuPopup {
         x: 860
         y: 300

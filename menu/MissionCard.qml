@@ -13,8 +13,8 @@ Plate {
     readonly property bool done: progress >= count
 
     visible: title
-    width: 330
-    height: 144
+    width: 420
+    height: 156
 
     DailyMissionBar { id: mission }
     Picture {
@@ -27,10 +27,9 @@ Plate {
         GameText {
             id: label
             width: parent.width
-            height: 64
+            height: 74
             text: mission.title
-            font.pixelSize: 32
-            minimumPixelSize: 22
+            font.pixelSize: Theme.small
         }
         Rectangle {
             width: parent.width

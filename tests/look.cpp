@@ -1,0 +1,79 @@
+#include "sample_view.h"
+
+#include "wire/names.h"
+
+#include <QCommandLineParser>
+#include <QDirIterator>
+#include <QFileSystemWatcher>
+#include <QGuiApplication>
+#include <QQmlAbstractUrlInterceptor>
+#include <QTimer>
+
+/** Takes views from the source folder, where they are being worked on, and not from the program. */
+class FromSource : public QQmlAbstractUrlInterceptor {
+public:
+    QUrl intercept(const QUrl& url, DataType type) override
+    {
+        const QStringList path = url.toString().split('/'); // qrc:/qt/qml/Brisundal/Kit/GameButton.qml
+        if (type != QmlFile || path.size() != 6 || path[3] != "Brisundal") return url;
+        const QString file = QString(SOURCE_FOLDER "/%1/%2").arg(path[4].toLower(), path[5]);
+        return QFile::exists(file) ? QUrl::fromLocalFile(file) : url;
+    }
+};
+
+static QStringList sourceFiles(const QString& pattern)
+{
+    QStringList files;
+    QDirIterator found(SOURCE_FOLDER, { pattern }, QDir::Files, QDirIterator::Subdirectories);
+    while (found.hasNext())
+        files << found.next();
+    return files;
+}
+
+int main(int argc, char** argv)
+{
+    QCommandLineParser options;
+    options.setApplicationDescription("Shows one view, filled with sample data, as it is in the source folder right now.");
+    options.addHelpOption();
+    options.addPositionalArgument("view", "Its name: that of a file VIEW.sample.qml");
+    options.addPositionalArgument("variant", "One of those that the sample names", "[variant]");
+    options.addOptions({
+        { "language", "English, Local (Persian), Arabic or Turkish.", "LANGUAGE", "English" },
+        { "shape", "Height of the screen for a width of 9: 16 to 21.", "HEIGHT", "18" },
+    });
+    qputenv("QT_SCALE_FACTOR", "0.42");
+    QGuiApplication application(argc, argv);
+    options.process(application);
+
+    QMap<QString, QString> samples;
+    for (const QString& file : sourceFiles("*.sample.qml"))
+        samples.insert(QFileInfo(file).baseName(), file);
+    const QStringList wanted = options.positionalArguments();
+    if (!samples.contains(wanted.value(0))) {
+        qInfo().noquote() << "There are samples of:" << samples.keys().join(' ');
+        return 1;
+    }
+
+    FromSource source;
+    std::unique_ptr<SampleView> view;
+    const auto show = [&] {
+        const QPoint place = view ? view->view.position() : QPoint(40, 40);
+        view = std::make_unique<SampleView>(fromName<Language>(options.value("language")).value_or(Language::English),
+            int(120 * options.value("shape").toDouble()), false);
+        view->view.engine()->addUrlInterceptor(&source);
+        view->view.setPosition(place);
+        view->show(samples[wanted[0]], wanted.value(1));
+    };
+    show();
+
+    QFileSystemWatcher watcher(sourceFiles("*.qml"));
+    QTimer soon; // an editor writes a file in several steps
+    soon.setSingleShot(true);
+    soon.setInterval(100);
+    QObject::connect(&watcher, &QFileSystemWatcher::fileChanged, &soon, qOverload<>(&QTimer::start));
+    QObject::connect(&soon, &QTimer::timeout, [&] {
+        watcher.addPaths(sourceFiles("*.qml")); // one that was replaced isn't watched any more
+        show();
+    });
+    return application.exec();
+}

@@ -2,6 +2,7 @@ import QtQuick
 
 /** Something is under way. */
 Picture {
+    id: spinner
     name: "spinner"
     size: 160
 
@@ -10,6 +11,6 @@ Picture {
         to: 360
         duration: 900
         loops: Animation.Infinite
-        running: true
+        running: spinner.visible // an unseen one would have every frame painted anew
     }
 }

@@ -12,11 +12,6 @@ bool ScoreSheet::canPlay(int ruleIndex) const
     return ruleIndex >= 0 && size_t(ruleIndex) < m_stored.size() && m_stored[size_t(ruleIndex)] < 0;
 }
 
-bool ScoreSheet::isFull() const
-{
-    return std::none_of(m_stored.begin(), m_stored.end(), [](int score) { return score < 0; });
-}
-
 RuleScore ScoreSheet::score(int ruleIndex, const std::vector<int>& dice) const
 {
     const int plain = getRuleScore(rule(ruleIndex), dice);

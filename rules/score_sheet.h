@@ -22,7 +22,6 @@ public:
     const GameBoard& board() const { return m_board; }
     const std::vector<int>& stored() const { return m_stored; }
     bool canPlay(int ruleIndex) const; ///< there is such a category, and it hasn't been played
-    bool isFull() const;
 
     RuleScore score(int ruleIndex, const std::vector<int>& dice) const;
     void play(int ruleIndex, int stored) { m_stored.at(size_t(ruleIndex)) = stored; }

@@ -69,6 +69,8 @@ void Store::open(const QString& file)
         m_error = database.lastError().text();
         return;
     }
+    run("PRAGMA journal_mode = WAL"); // a write needn't wait for the disk: a crash loses seconds, never the file
+    run("PRAGMA synchronous = NORMAL");
     QSqlQuery current = run("PRAGMA user_version");
     size_t version = current.next() ? current.value(0).toUInt() : 0;
     current.finish();

@@ -79,6 +79,7 @@ DialogFrame {
         placeholderText: Texts.of("code_digits")
         inputMethodHints: Qt.ImhDigitsOnly
         maximumLength: 6
+        onVisibleChanged: clear()
         onAccepted: view.sendCode()
     }
     Row {

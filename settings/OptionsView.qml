@@ -75,32 +75,40 @@ DialogFrame {
         }
     }
     Row {
-        id: buttons
+        id: help
+        visible: view.ways.length
         width: parent.width
         spacing: Theme.gap
         Repeater {
             model: view.ways
             GameButton {
                 required property var modelData
-                width: (buttons.width - view.ways.length * buttons.spacing) / (view.ways.length + 1)
+                width: (help.width - (view.ways.length - 1) * help.spacing) / view.ways.length
                 text: Texts.of(modelData.text)
-                picture: view.ways.length < 2 ? modelData.picture : ""
+                picture: modelData.picture
                 textSize: Theme.normal
                 onClicked: Routes.open(modelData.address)
             }
         }
+    }
+    Item {
+        width: parent.width
+        height: Theme.touch
+        GameText {
+            anchors { left: parent.left; right: logOut.left; rightMargin: Theme.gap }
+            height: parent.height
+            text: Texts.of("version", view.options.version)
+            color: Theme.textSoft
+            font.pixelSize: Theme.small
+        }
         GameButton {
-            width: (buttons.width - view.ways.length * buttons.spacing) / (view.ways.length + 1)
+            id: logOut
+            anchors.right: parent.right
+            width: (parent.width - Theme.gap) / 2
             text: Texts.of("log_out")
             ground: Theme.stop
             textSize: Theme.normal
             onClicked: view.options.logOut()
         }
-    }
-    GameText {
-        width: parent.width
-        text: Texts.of("version", view.options.version)
-        color: Theme.textSoft
-        font.pixelSize: Theme.tiny
     }
 }

@@ -13,14 +13,15 @@ Handler ping();
 Handler playerData();
 Handler quickLogin();
 Handler signup();
+Handler socialData();
 Handler statistics();
 Handler user();
 Handler userData();
 
 inline std::vector<Handler> allHandlers()
 {
-    return { checkLogin(), gameActions(), homeData(), ping(), playerData(), quickLogin(), signup(), statistics(), user(),
-        userData() };
+    return { checkLogin(), gameActions(), homeData(), ping(), playerData(), quickLogin(), signup(), socialData(),
+        statistics(), user(), userData() };
 }
 
 // How most replies say yes or no

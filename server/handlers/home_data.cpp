@@ -1,6 +1,8 @@
 #include "handlers.h"
 
 #include "server/configuration.h"
+#include "server/games/games.h"
+#include "server/player.h"
 #include "server/player_record.h"
 
 #include <QDateTime>
@@ -14,6 +16,7 @@ Handler homeData()
             .put("reload_token", configurationToken())
             .put("user_resources", record.holdings())
             .put("user_settings", record.settings())
+            .put("current_games", Games(player.server()).currentGames(player.id().value()))
             .put("userRewards", ServerObjectArray())
             .put("userChests",
                 ServerObjectMap()

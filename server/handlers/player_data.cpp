@@ -1,6 +1,7 @@
 #include "handlers.h"
 
 #include "server/configuration.h"
+#include "server/email_codes.h"
 #include "server/local_server.h"
 #include "server/player_record.h"
 #include "wire/fields.h"
@@ -77,9 +78,39 @@ static ServerObjectMap setAvatarPart(Player& player, const ServerObjectMap& requ
         .put("purchasedParts", purchased);
 }
 
+/** Gems for the first visit to one of the game's pages elsewhere. */
+static ServerObjectMap freeDice(Player& player, const ServerObjectMap& request)
+{
+    constexpr int gems = 10, pages = 2;
+    const int page = request.get<qint32>("meta_value");
+    if (page < 1 || page > pages) return refuse("unknown page");
+
+    PlayerRecord record(player);
+    const auto setting = ServerObjectMap().put("type", "FreeDice").put("key", "item_" + QString::number(page));
+    for (const ServerObjectMap& known : record.settings().maps())
+        if (known.get<QString>("type") == "FreeDice" && known.get<QString>("key") == setting.get<QString>("key"))
+            return refuse("already_collected");
+    record.set("FreeDice", setting.get<QString>("key"), "1");
+    record.change("gem", gems);
+    return accept()
+        .put("meta_value", page)
+        .put("reward", gems)
+        .put("user_setting", ServerObjectMap(setting).put("value", "1"));
+}
+
 Handler playerData()
 {
+    const auto codes = std::make_shared<EmailCodes>();
     return Handler("PlayerData")
+        .on("SendCode",
+            [codes](Player& player, const ServerObjectMap& request) { return codes->sendToNewAddress(player, request); })
+        .on("VerifyEmail",
+            [codes](Player& player, const ServerObjectMap& request) { return codes->connect(player, request); })
+        .on("CheckLoginEmail",
+            [codes](Player& player, const ServerObjectMap& request) { return codes->sendToAccount(player, request); })
+        .on("CheckLoginCode",
+            [codes](Player& player, const ServerObjectMap& request) { return codes->logIn(player, request); })
+        .on("FreeDice", freeDice)
         .on("SetName", setName)
         .on("SetAvatarPart", setAvatarPart)
         .on("SetLang",

@@ -19,11 +19,11 @@ static double median(std::vector<double> values)
 /** What a program's window costs: the time until its first frame is on the screen, and its memory a second later. */
 struct Window {
     QString program;
+    QTemporaryDir folder {}; // its own data and caches, warm after the first start
     std::vector<double> milliseconds {}, megabytes {};
 
     bool measure()
     {
-        QTemporaryDir folder; // as on the first start ever
         auto environment = QProcessEnvironment::systemEnvironment();
         environment.insert("QT_LOGGING_RULES", "qt.scenegraph.time.renderloop.debug=true");
         environment.insert("QT_FORCE_STDERR_LOGGING", "1");

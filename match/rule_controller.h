@@ -1,0 +1,70 @@
+#pragma once
+
+#include <QObject>
+#include <QtQml/qqmlregistration.h>
+
+/**
+ * One category of the score sheet, with the cells of both players.
+ *
+ * Scores are -1 where nothing has been played. They are those that a cell shows: what a further five of a kind earns on
+ * top is told by `extraQuorvo`, a small "+50".
+ */
+class RuleController : public QObject {
+    Q_OBJECT
+    QML_ANONYMOUS
+    Q_PROPERTY(int ruleIndex READ ruleIndex CONSTANT) ///< its place on the board
+    Q_PROPERTY(QString title READ title CONSTANT) ///< keys of texts
+    Q_PROPERTY(QString info READ info CONSTANT)
+    Q_PROPERTY(QString icon READ icon CONSTANT) ///< a picture of the game
+    Q_PROPERTY(QList<int> exampleDice READ exampleDice CONSTANT) ///< a roll that explains the category …
+    Q_PROPERTY(QList<bool> exampleCounts READ exampleCounts CONSTANT) ///< … and which of its dice count
+
+    Q_PROPERTY(int score READ score NOTIFY changed) ///< the player's
+    Q_PROPERTY(bool extraQuorvo READ extraQuorvo NOTIFY changed)
+    Q_PROPERTY(int opponentScore READ opponentScore NOTIFY changed)
+    Q_PROPERTY(bool opponentExtraQuorvo READ opponentExtraQuorvo NOTIFY changed)
+    Q_PROPERTY(bool opponentPlayedLast READ opponentPlayedLast NOTIFY changed)
+
+    Q_PROPERTY(bool selectable READ isSelectable NOTIFY changed) ///< it can be chosen for the dice on the table
+    Q_PROPERTY(bool selected READ isSelected NOTIFY changed)
+    Q_PROPERTY(int preview READ preview NOTIFY changed) ///< what the dice on the table would earn; -1: no dice, or played
+    Q_PROPERTY(bool previewExtraQuorvo READ previewExtraQuorvo NOTIFY changed) ///< … and 50 more
+
+public:
+    using QObject::QObject;
+
+    int ruleIndex() const { return m_ruleIndex; }
+    QString title() const;
+    QString info() const;
+    QString icon() const;
+    QList<int> exampleDice() const;
+    QList<bool> exampleCounts() const;
+
+    int score() const { return m_score; }
+    bool extraQuorvo() const { return m_extraQuorvo; }
+    int opponentScore() const { return m_opponentScore; }
+    bool opponentExtraQuorvo() const { return m_opponentExtraQuorvo; }
+    bool opponentPlayedLast() const { return m_opponentPlayedLast; }
+    bool isSelectable() const { return m_selectable; }
+    bool isSelected() const { return m_selected; }
+    int preview() const { return m_preview; }
+    bool previewExtraQuorvo() const { return m_previewExtraQuorvo; }
+
+    Q_INVOKABLE void onClickRule() { emit clicked(); }
+
+signals:
+    void changed();
+    void clicked();
+
+private:
+    int m_ruleIndex = -1;
+    int m_score = -1;
+    bool m_extraQuorvo = false;
+    int m_opponentScore = -1;
+    bool m_opponentExtraQuorvo = false;
+    bool m_opponentPlayedLast = false;
+    bool m_selectable = false;
+    bool m_selected = false;
+    int m_preview = -1;
+    bool m_previewExtraQuorvo = false;
+};

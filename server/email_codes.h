@@ -1,0 +1,40 @@
+#pragma once
+
+#include "wire/server_object.h"
+
+#include <QDeadlineTimer>
+#include <QHash>
+
+class Player;
+
+/**
+ * Codes prove that an e-mail address is a player's: to log in to its account, or to connect it with their own.
+ *
+ * Its functions are answers to requests. There is no mail here: the log tells the codes.
+ */
+class EmailCodes {
+public:
+    // ---- logging in
+
+    ServerObjectMap sendToAccount(Player& player, const ServerObjectMap& request);
+    /** The right code brings the address' account to the device that asks. */
+    ServerObjectMap logIn(Player& player, const ServerObjectMap& request);
+
+    // ---- connecting
+
+    ServerObjectMap sendToNewAddress(Player& player, const ServerObjectMap& request);
+    ServerObjectMap connect(Player& player, const ServerObjectMap& request);
+
+private:
+    struct Code {
+        int number;
+        QDeadlineTimer valid { 10 * 60 * 1000 }; // ten minutes
+        int triesLeft = 5;
+    };
+    void send(const QString& email);
+    /** Why a code proves nothing; empty when it does, which it does only once. */
+    QString use(const QString& email, int number);
+
+    QHash<QString, Code> m_codes; ///< by address
+    QHash<int, QString> m_newAddresses; ///< by the account that is about to be connected
+};

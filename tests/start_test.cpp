@@ -1,0 +1,426 @@
+#include "data/agreements.h"
+#include "data/build_settings.h"
+#include "data/localization.h"
+#include "data/server_variables.h"
+#include "engine/device.h"
+#include "engine/preferences.h"
+#include "kit/dialog_message.h"
+#include "link/service.h"
+#include "message.h"
+#include "online_stage.h"
+#include "server/handlers/handlers.h"
+#include "start/dialog_login.h"
+#include "start/dialog_version_check.h"
+#include "start/install_start.h"
+#include "start/loading_bar.h"
+#include "start/router.h"
+#include "start/start_up.h"
+#include "start/tips_controller.h"
+
+#include <QHttpServer>
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QTest>
+
+/** A route service that says what a test wants, and remembers what it was asked. */
+class RouteService {
+public:
+    RouteService()
+    {
+        m_http.route("/", [this](const QHttpServerRequest& request) {
+            asked << request.query();
+            const QByteArray answer = answers.size() > 1 ? answers.takeFirst() : answers.first();
+            return QHttpServerResponse("application/json", answer);
+        });
+        m_port = m_http.listen(QHostAddress::LocalHost);
+    }
+
+    QString endpoint() const { return "http://127.0.0.1:" + QString::number(m_port); }
+
+    QList<QByteArray> answers; ///< in their order; the last one stays
+    QList<QUrlQuery> asked;
+
+private:
+    QHttpServer m_http;
+    quint16 m_port;
+};
+
+static const QString nowhere = QStringLiteral("http://127.0.0.1:1");
+
+/** A game that starts, and everything that it needs for that. */
+class StartStage : public OnlineStage {
+public:
+    StartStage()
+    {
+        installStart(game);
+        game.the<Loading>().addScene("Menu", "Menu/MenuScene");
+        game.the<BuildSettings>().setRouteEndpoints({ routes.endpoint() });
+        routes.answers = { route() };
+    }
+
+    /** The way to the server, with something changed. */
+    QByteArray route(const QString& changes = "{}") const
+    {
+        const auto& settings = server->settings();
+        QJsonObject answer {
+            { "version", QJsonObject { { "version_state", "up_to_date" } } },
+            { "server", QJsonObject { { "host", "127.0.0.1" }, { "ports", QJsonArray { settings.socketPort, 0, 0 } } } },
+            { "localization",
+                QJsonObject { { "name", "English" },
+                    { "liveops_url", QStringLiteral("http://127.0.0.1:%1/content").arg(settings.httpPort) } } },
+        };
+        const QJsonObject changed = toJson(message(changes));
+        for (auto change = changed.begin(); change != changed.end(); ++change)
+            answer[change.key()] = *change;
+        return QJsonDocument(answer).toJson();
+    }
+
+    QString scene() const { return const_cast<Game&>(game).the<Loading>().sceneName(); }
+    template <class Dialog> Dialog* opened() { return game.the<DialogManager>().opened<Dialog>(); }
+
+    void start() { game.the<Loading>().loadScene("Loading"); }
+    /** Until the menu opens or somebody has to answer. */
+    bool waits()
+    {
+        return passUntil([this] { return scene() == "Menu" || game.the<DialogManager>().isShowing(); }, 30000);
+    }
+
+    /** Does what a player would: whatever leads on. False when nothing does. What was wrong is over by then. */
+    bool playOn()
+    {
+        for (int answers = 0; answers < 5; ++answers) {
+            if (!waits()) return false;
+            if (scene() == "Menu") return true;
+            server->situations = {};
+            for (const Handler& handler : allHandlers())
+                server->add(handler);
+            if (auto* message = opened<DialogMessage>()) {
+                message->press(message->buttons.size() - 1);
+            } else if (auto* login = opened<DialogLogin>()) {
+                login->onClickCreateNewUser();
+            } else if (auto* check = opened<DialogVersionCheck>()) {
+                if (!check->buttons.contains(StartButton::Retry)) return false;
+                check->press(StartButton::Retry);
+            }
+            pass(1);
+        }
+        return false;
+    }
+
+    RouteService routes;
+};
+
+class StartTest : public QObject {
+    Q_OBJECT
+
+private slots:
+    void intoTheMenu();
+    void whatTheRouteSays_data();
+    void whatTheRouteSays();
+    void announcementsAreShownOnce();
+    void theRouteChoosesTheLanguage();
+    void everyFaultHasAWayOn_data();
+    void everyFaultHasAWayOn();
+    void endpoints_data();
+    void endpoints();
+    void accountErrors_data();
+    void accountErrors();
+    void loginByEmail();
+    void tips();
+};
+
+void StartTest::intoTheMenu()
+{
+    StartStage stage;
+    auto& bar = stage.game.the<LoadingBar>();
+    QList<int> fills;
+    connect(&bar, &LoadingBar::changed, this, [&] {
+        const int fill = qRound(bar.fillAmount() * 100);
+        if (fills.isEmpty() || fills.last() != fill) fills << fill;
+    });
+    stage.start();
+    QVERIFY(stage.waits());
+    QCOMPARE(fills, (QList<int> { 0, 20, 40, 60, 80, 100 }));
+    QVERIFY(stage.game.the<StartUp>().isNewUser());
+
+    auto* terms = stage.opened<DialogMessage>();
+    QCOMPARE(terms->title, "game_terms_title");
+    terms->press(1);
+    stage.pass(1);
+    QCOMPARE(stage.scene(), "Menu");
+
+    stage.start(); // the second time nobody has to be asked
+    stage.pass(1);
+    QVERIFY(stage.waits());
+    QCOMPARE(stage.scene(), "Menu");
+    QVERIFY(!stage.game.the<StartUp>().isNewUser());
+}
+
+void StartTest::whatTheRouteSays_data()
+{
+    QTest::addColumn<QString>("answer");
+    QTest::addColumn<QString>("message");
+    QTest::addColumn<QList<int>>("buttons");
+
+    using namespace StartButton;
+    const auto row = [](const char* name, const char* answer, const char* message, const QList<int>& buttons) {
+        QTest::newRow(name) << answer << message << buttons;
+    };
+    row("maintenance", "{'err': 'under_maintenance', 'maintenance': {'message': 'Back at five'}}", "Back at five",
+        { Retry });
+    row("maintenance that should be over", "{'maintenance': {'until': '2020-01-01T00:00:00Z'}}",
+        "We’re making the game better. Ready in about 1 min", { Retry });
+    row("new version", "{'version': {'version_state': 'soft_update'}}", "optional_update", { Continue, Download });
+    row("old version", "{'err': 'client_out_of_date', 'version': {'version_state': 'hard_update'}}", "forced_update",
+        { Download });
+    row("unknown version", "{'version': {'version_state': '?'}}", "forced_update", { Download });
+    row("refusal", "{'err': 'no_require_params'}", "check_net", { Retry });
+    row("unknown refusal", "{'err': '?'}", "check_net", { Retry });
+    row("no route", "{'err': 'empty_result'}", "check_net", { Retry });
+    row("no server", "{'server': {'host': 'somewhere'}}", "check_net", { Retry });
+    row("server that isn't there", "{'server': {'host': '127.0.0.1', 'ports': [1]}}", "check_net", { Retry });
+    row("old but allowed", "{'err': 'client_out_of_date', 'announcement': {'id': 'broken'}}", "", {});
+}
+
+void StartTest::whatTheRouteSays()
+{
+    QFETCH(QString, answer);
+    QFETCH(QString, message);
+    StartStage stage;
+    stage.routes.answers = { stage.route(answer) };
+    stage.start();
+    QVERIFY(stage.waits());
+    auto* check = stage.opened<DialogVersionCheck>();
+    QCOMPARE(check ? check->message : QString(), message);
+    if (!check) return;
+    QTEST(check->buttons, "buttons");
+    if (!check->buttons.contains(StartButton::Continue)) {
+        QVERIFY(!stage.game.the<LoadingBar>().isShown());
+        return;
+    }
+    check->press(StartButton::Continue);
+    stage.pass(1);
+    QVERIFY(stage.playOn());
+}
+
+void StartTest::announcementsAreShownOnce()
+{
+    StartStage stage;
+    stage.routes.answers = { stage.route("{'announcement': {'id': 7, 'title': 'News', 'message': 'A new table!'}}") };
+    stage.start();
+    QVERIFY(stage.waits());
+    auto* news = stage.opened<DialogVersionCheck>();
+    QCOMPARE(news->message, "A new table!");
+    news->press(StartButton::Read);
+    stage.pass(1);
+    QVERIFY(stage.playOn());
+
+    stage.start();
+    stage.pass(1);
+    QVERIFY(stage.waits());
+    QCOMPARE(stage.scene(), "Menu");
+}
+
+void StartTest::theRouteChoosesTheLanguage()
+{
+    StartStage stage;
+    stage.routes.answers = { stage.route("{'localization': {'name': 'Turkish', 'liveops_url': ''}}") };
+    stage.start();
+    QVERIFY(stage.waits());
+    QCOMPARE(stage.game.the<LocalizationManager>().getCurrentLanguage(), Language::Turkish);
+    QCOMPARE(stage.routes.asked.size(), 2); // once more, for what it says in that language
+    QCOMPARE(stage.routes.asked.last().queryItemValue("ln"), "Turkish");
+
+    stage.game.the<LocalizationManager>().setLanguage(Language::Arabic); // the player chooses
+    stage.pass(1);
+    stage.waits();
+    QCOMPARE(stage.routes.asked.last().queryItemValue("ln"), "Arabic");
+}
+
+void StartTest::everyFaultHasAWayOn_data()
+{
+    QTest::addColumn<bool>("returning");
+    QTest::addColumn<std::function<void(StartStage&)>>("fail");
+
+    using Fail = std::function<void(StartStage&)>;
+    QTest::newRow("broken route") << false << Fail([](StartStage& stage) {
+        stage.routes.answers = QList<QByteArray>(8, "<html>Welcome to our café!</html>") << stage.route();
+    });
+    QTest::newRow("no content") << false << Fail([](StartStage& stage) {
+        stage.routes.answers.prepend(
+            stage.route("{'localization': {'name': 'English', 'liveops_url': 'http://127.0.0.1:1'}}"));
+    });
+    QTest::newRow("silent server") << false << Fail([](StartStage& stage) { stage.server->situations.silent = true; });
+    for (int messages = 1; messages <= 8; ++messages)
+        QTest::addRow("line breaks after %d messages", messages)
+            << false << Fail([=](StartStage& stage) { stage.server->situations.dropAfter = messages; });
+
+    const std::tuple<const char*, const char*, bool> requests[]
+        = { { "Signup", "CheckDevice", false }, { "QuickLogin", "", true }, { "UserData", "", true } };
+    for (const auto& [name, command, returning] : requests) {
+        const auto answer = [name = name, command = command](const Handler::Answer& answer) -> Fail {
+            return [=](StartStage& stage) { stage.server->add(Handler(name).forAnybody().on(command, answer)); };
+        };
+        QTest::addRow("%s isn't answered", name)
+            << returning << answer([](Player&, const ServerObjectMap&) { return std::nullopt; });
+        QTest::addRow("%s is answered with nonsense", name)
+            << returning
+            << answer([](Player&, const ServerObjectMap&) { return message("{'user_data': 7, 'username': []}"); });
+        QTest::addRow("%s is refused", name)
+            << returning << Fail([name = name](StartStage& stage) { stage.server->situations.refused = { QString(name) }; });
+    }
+}
+
+void StartTest::everyFaultHasAWayOn()
+{
+    QFETCH(bool, returning);
+    QFETCH(std::function<void(StartStage&)>, fail);
+    StartStage stage;
+    if (returning) {
+        stage.start();
+        QVERIFY(stage.playOn());
+    }
+    fail(stage);
+    stage.start();
+    stage.pass(1);
+    QVERIFY(stage.playOn());
+    QVERIFY(stage.game.the<RealtimeServerManager>().isConnected());
+}
+
+void StartTest::endpoints_data()
+{
+    QTest::addColumn<QStringList>("builtIn");
+    QTest::addColumn<QString>("saved");
+    QTest::addColumn<int>("failures");
+    QTest::addColumn<bool>("found");
+    QTest::addColumn<QString>("remembered");
+
+    const QString works = "works"; // the service's own address
+    QTest::newRow("the first to answer counts") << QStringList { nowhere, works } << "" << 0 << true << "";
+    QTest::newRow("the last one first") << QStringList { nowhere } << works << 0 << true << works;
+    QTest::newRow("the last one is gone") << QStringList { works } << nowhere << 0 << true << "";
+    QTest::newRow("four tries, and four in the clear") << QStringList { works } << "" << 7 << true << "";
+    QTest::newRow("no more than that") << QStringList { works } << "" << 8 << false << "";
+    QTest::newRow("nobody answers") << QStringList { nowhere, nowhere } << nowhere << 0 << false << "";
+}
+
+void StartTest::endpoints()
+{
+    QFETCH(QStringList, builtIn);
+    QFETCH(QString, saved);
+    QFETCH(int, failures);
+    QFETCH(bool, found);
+    QFETCH(QString, remembered);
+    StartStage stage;
+    const auto address = [&](const QString& name) { return name == "works" ? stage.routes.endpoint() : name; };
+    auto& preferences = stage.game.the<Preferences>();
+    preferences.set("localization_name", "a&b=c d");
+    if (!saved.isEmpty()) preferences.set("router_url", address(saved));
+    for (QString& endpoint : builtIn)
+        endpoint = address(endpoint);
+    stage.game.the<BuildSettings>().setRouteEndpoints(builtIn);
+    const QByteArray route
+        = stage.route("{'localization': {'name': 'English', 'liveops_url': '', 'router_url': 'http://evil.example'}}");
+    stage.routes.answers = QList<QByteArray>(failures, "{}") << route;
+
+    const auto answer = stage.game.the<Router>().getRouteData();
+    QVERIFY(stage.passUntil([&] { return !answer.open(); }, 30000));
+    QCOMPARE(answer.value()->route.has_value(), found);
+    QCOMPARE(answer.value()->error.isEmpty(), found);
+    QCOMPARE(preferences.get<QString>("router_url"), address(remembered)); // never what came in the clear
+    if (found) QCOMPARE(stage.routes.asked.last().queryItemValue("ln", QUrl::FullyDecoded), "a&b=c d");
+}
+
+void StartTest::accountErrors_data()
+{
+    QTest::addColumn<QString>("message");
+    QTest::addColumn<bool>("newAccount");
+    QTest::newRow("101") << "invalid_pass" << true;
+    QTest::newRow("102") << "blocked" << false;
+    QTest::newRow("103") << "suspended" << true;
+    QTest::newRow("104") << "blocked" << false;
+    QTest::newRow("105") << "account_limit_reached" << false;
+    QTest::newRow("999") << "connection_error" << true;
+}
+
+void StartTest::accountErrors()
+{
+    StartStage stage;
+    const QString code = QTest::currentDataTag();
+    stage.server->situations.refused = { "CheckDevice=" + code };
+    stage.start();
+    QVERIFY(stage.waits());
+    auto* check = stage.opened<DialogVersionCheck>();
+    QTEST(check->message, "message");
+    QTEST(check->buttons.contains(StartButton::NewAccount), "newAccount");
+    const QString device = code == "105" ? '\n' + stage.game.the<Device>().id() : QString();
+    QCOMPARE(check->userId, "Player | RC: " + code + device);
+}
+
+void StartTest::loginByEmail()
+{
+    StartStage stage;
+    auto& situations = stage.server->situations;
+    situations.knowsDevices = true;
+    stage.start();
+    QVERIFY(stage.waits());
+    auto* login = stage.opened<DialogLogin>();
+    QVERIFY(login);
+    const auto tells = [&](const QString& status) {
+        return stage.passUntil([&] { return !login->isWaiting(); }) && login->status() == status;
+    };
+
+    login->onClickCheckEmail(" ");
+    QVERIFY(tells("empty_email"));
+    login->onClickCheckEmail("dice@table.42");
+    QVERIFY(tells("WrongEmail"));
+    const std::pair<QString, QString> errors[] = { { "not valid", "invalid_mail" }, { "user is block", "blocked" },
+        { "something new", "unexpected_error_occured" } };
+    for (const auto& [error, status] : errors) {
+        situations.refused = { "CheckEmail=" + error };
+        login->onClickCheckEmail("dice@table.example");
+        QCOMPARE(login->status(), "connecting");
+        QVERIFY(tells(status));
+    }
+    stage.server->add(Handler("CheckLogin").forAnybody().on("CheckEmail", [](auto&, auto&) { return accept(); }));
+    situations.refused.clear();
+    login->onClickCheckEmail(" dice@table.example ");
+    QVERIFY(tells("code_sent"));
+    QVERIFY(login->isEnteringCode());
+
+    login->onClickCheckCode("12345");
+    QVERIFY(tells("code6"));
+    login->onClickCheckCode("12e456");
+    QVERIFY(tells("code6"));
+    login->onClickCheckCode("123456"); // nobody answers this
+    QVERIFY(tells("unexpected_error_occured"));
+    stage.server->add(
+        Handler("CheckLogin").forAnybody().on("CheckCode", [](auto&, auto&) { return refuse("code not match"); }));
+    for (int tries = 0; tries < 5; ++tries) {
+        login->onClickCheckCode("۱۲۳۴۵۶");
+        QVERIFY(tells("invalid_code"));
+    }
+    login->onClickCheckCode("123456");
+    QCOMPARE(login->status(), "code_mismatch");
+    QVERIFY(login->isLocked());
+}
+
+void StartTest::tips()
+{
+    Stage stage;
+    auto& tips = stage.game.add(std::make_unique<TipsController>());
+    const QString first = tips.tip();
+    stage.pass(5.1);
+    const QString second = tips.tip();
+    QVERIFY(second != first);
+    tips.onClickNext();
+    const QString third = tips.tip();
+    QVERIFY(third != second);
+    tips.onClickNext(); // too soon
+    QCOMPARE(tips.tip(), third);
+    tips.setNewUser(true);
+    QVERIFY(tips.tip().startsWith("new_user_tip"));
+}
+
+QTEST_MAIN(StartTest)
+#include "start_test.moc"

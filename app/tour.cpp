@@ -46,7 +46,7 @@ QQuickItem* Tour::find(const QString& name) const
 Routine Tour::wait(QString name)
 {
     const double latest = clock().realTime() + patience;
-    co_await until([=, this] { return find(name) || clock().realTime() > latest; });
+    co_await until([&] { return find(name) || clock().realTime() > latest; });
     if (find(name)) co_return;
     qCritical("The tour looked for \"%s\" in vain", qPrintable(name));
     save("stuck at " + name);

@@ -10,7 +10,7 @@ static constexpr double patience = 15; // seconds; the player may have to unlock
 static ConditionWait answered(const Outcome<QString>& answer, const Clock& clock)
 {
     return until(
-        [answer, &clock, latest = clock.realTime() + patience] { return !answer.open() || clock.realTime() > latest; });
+        [&answer, &clock, latest = clock.realTime() + patience] { return !answer.open() || clock.realTime() > latest; });
 }
 
 Secrets::Secrets(Game& game)

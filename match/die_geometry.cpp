@@ -84,3 +84,22 @@ QQuaternion DieGeometry::showing(int face)
     const Face& axes = faces.at(size_t(face - 1));
     return QQuaternion::fromAxes(axes.right, axes.up, axes.out).inverted();
 }
+
+DieShadow::DieShadow()
+{
+    constexpr int side = 64;
+    constexpr float core = 0.42f; // of the way from the middle to the rim, all dark
+    QByteArray pixels(side * side * 4, 0);
+    for (int y = 0; y < side; ++y)
+        for (int x = 0; x < side; ++x) {
+            const QVector2D away = QVector2D(std::abs(x + 0.5f - side / 2), std::abs(y + 0.5f - side / 2)) / (side / 2);
+            const float beyond
+                = QVector2D(std::max(0.f, away.x() - core), std::max(0.f, away.y() - core)).length() / (1 - core);
+            const float dark = std::max(0.f, 1 - beyond);
+            pixels[(y * side + x) * 4 + 3] = char(qRound(255 * dark * dark * (3 - 2 * dark)));
+        }
+    setSize({ side, side });
+    setFormat(RGBA8);
+    setHasTransparency(true);
+    setTextureData(pixels);
+}

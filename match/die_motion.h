@@ -9,15 +9,20 @@
 /**
  * How one die moves: it tumbles while its roll is awaited, lands on its face, slides to its place, flies to a category.
  *
- * All of this is only seen: which face it shows, and when it moves, is decided elsewhere. Places are on the canvas, and
- * the die stands on them however high it is. Lying, it shows exactly its face.
+ *     DieMotion { face: die.rolling ? DieMotion.Rolling : die.value; place: tray.places[index] }
+ *
+ * All of this is only seen: what it shows, and when, is decided elsewhere. Places are on the canvas, and the die stands on
+ * them however high it is. Lying, it shows exactly its face.
  */
 class DieMotion : public Component {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(int face MEMBER m_face NOTIFY settingsChanged)
+    Q_PROPERTY(int number MEMBER m_number NOTIFY settingsChanged)
     Q_PROPERTY(double size MEMBER m_size NOTIFY settingsChanged)
-    Q_PROPERTY(QPointF place READ place WRITE setPlace NOTIFY settingsChanged)
-    Q_PROPERTY(bool loose READ isLoose WRITE setLoose NOTIFY settingsChanged)
+    Q_PROPERTY(QPointF place MEMBER m_place NOTIFY settingsChanged)
+    Q_PROPERTY(bool loose MEMBER m_loose NOTIFY settingsChanged)
+    Q_PROPERTY(QPointF hand MEMBER m_hand NOTIFY settingsChanged)
     Q_PROPERTY(QPointF air MEMBER m_air NOTIFY settingsChanged)
 
     Q_PROPERTY(QVector3D position READ position NOTIFY moved)
@@ -29,22 +34,13 @@ class DieMotion : public Component {
 public:
     using Component::Component;
 
-    /** Where it lies. It slides there when that changes. */
-    const QPointF& place() const { return m_place; }
-    void setPlace(const QPointF& place);
-    /** It lies as it fell: a little beside its place and not quite straight. */
-    bool isLoose() const { return m_loose; }
-    void setLoose(bool loose);
+    enum Face { Rolling = -1, None = 0 }; // or 1 to 6
+    Q_ENUM(Face)
 
-    /** Lies there at once, as if it had always been there. */
-    Q_INVOKABLE void lie(int face);
-    /** Goes up to its place in the air and turns there until it lands. If there is no die, it comes from `hand`. */
-    Q_INVOKABLE void toss(const QPointF& hand);
-    Q_INVOKABLE void land(int face, double delay);
-    /** Comes from elsewhere and turns to its face on the way; one of several, which follow each other. */
-    Q_INVOKABLE void arrive(const QPointF& from, int face, int order);
-    Q_INVOKABLE void fly(const QPointF& target, double delay);
-    Q_INVOKABLE void vanish(double delay);
+    /** Comes from elsewhere to its place, turning to a face on the way. */
+    Q_INVOKABLE void arrive(int face, const QPointF& from);
+    /** Leaves the table and is gone at the target. */
+    Q_INVOKABLE void fly(const QPointF& target);
 
     // In a scene whose y axis points up
     QVector3D position() const;
@@ -57,6 +53,9 @@ signals:
     void settingsChanged();
     void moved();
 
+protected:
+    void update(double delta) override;
+
 private:
     struct Pose {
         QPointF ground;
@@ -65,26 +64,31 @@ private:
         QQuaternion rotation;
     };
 
-    Pose lying() const;
-    void scatter();
-    void slideHome();
+    Pose lying();
+    void lie();
+    void slide();
+    void land();
+    void vanish();
+    void show(const Pose& pose);
 #ifndef Q_MOC_RUN
     Routine tumble();
-    Routine settle(double delay);
-    Routine slide();
-    Routine arriving(QPointF from, int order);
-    Routine flight(QPointF target, double delay);
-    Routine shrink(double delay);
-    void move(Routine motion);
+    void move(const Routine& motion);
 
     Routine m_moving;
-    Routine m_landing; ///< takes over from the tumbling when it is time
 #endif
+    int m_face = None;
+    int m_number = 0; ///< dice that fly together follow each other
     double m_size = 100;
-    QPointF m_place, m_air;
-    bool m_loose = false;
-    QPointF m_aside; ///< how it fell, in edges
-    float m_twist = 0;
-    int m_face = 1;
+    QPointF m_place;
+    bool m_loose = false; ///< it lies as it fell: a little beside its place and not quite straight
+    QPointF m_hand; ///< where it comes from when it is rolled and isn't on the table
+    QPointF m_air; ///< where it tumbles
+
+    int m_shownFace = None;
+    std::optional<std::pair<QPointF, bool>> m_liesAt; ///< place and looseness, while it is on the table
+    bool m_leaving = false; ///< on its way to a category
     Pose m_pose;
+    QVector3D m_axis; ///< about which it tumbles
+    QPointF m_aside; ///< how it fell, in edges
+    double m_twist = 0; ///< in degrees
 };

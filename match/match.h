@@ -1,14 +1,14 @@
 #pragma once
 
 #include "board.h"
-#include "engine/input_blocker.h"
 #include "match_player.h"
+#include "match_result.h"
 #include "normal_match_games.h"
 #include "opponent_controller.h"
 #include "player_controller.h"
 
 class BaseUserGame;
-struct MatchEnd;
+enum class GameType;
 
 /**
  * The match on the screen. Its scene binds to what is in here and reports taps; it decides nothing.
@@ -50,6 +50,8 @@ public:
     OpponentController* lastMove() const { return m_lastMove; }
     NormalMatchGames* games() const { return m_games; }
 
+    bool isShowing(GameType type, int id) const;
+
     /** The back button and the back key: to the menu. The match waits on the server as it is. */
     Q_INVOKABLE void back();
     /** The opponent's picture was tapped. */
@@ -59,11 +61,25 @@ signals:
     void stateChanged();
 
 private:
+#ifndef Q_MOC_RUN
+    void sceneChanged();
+    void leave();
+    Routine open(std::shared_ptr<BaseUserGame> game);
+    void init(std::shared_ptr<BaseUserGame> game);
+    void goOn();
+    void setState(State state);
+    void markTurn();
+    void passTurn();
+    Routine finish(MatchResult::End end);
+
+    MatchPlayer* const m_me;
+    MatchPlayer* const m_opponent;
+    Board* const m_board;
+    PlayerController* const m_turn;
+    OpponentController* const m_lastMove;
+    NormalMatchGames* const m_games;
     State m_state = Preparing;
-    MatchPlayer* m_me;
-    MatchPlayer* m_opponent;
-    Board* m_board;
-    PlayerController* m_turn;
-    OpponentController* m_lastMove;
-    NormalMatchGames* m_games;
+    std::shared_ptr<BaseUserGame> m_game; ///< null while there is no match
+    Routine m_opening, m_waiting;
+#endif
 };

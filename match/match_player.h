@@ -10,7 +10,7 @@
 /**
  * One side of a match: who it is and how many points it has.
  *
- * The score sheet is the truth. What the header shows, follows it: a new total counts up there by itself.
+ * The score sheet is the truth. What the header shows follows it: a new total counts up there by itself.
  */
 class MatchPlayer : public Component {
     Q_OBJECT
@@ -26,9 +26,21 @@ class MatchPlayer : public Component {
 public:
     using Component::Component;
 
-    PlayerCard card() const { return m_card; }
-    int diceCover() const { return m_diceCover; }
-    bool isSearching() const { return m_searching; }
+#ifndef Q_MOC_RUN
+    /** A match begins or goes on: all of it shows at once. */
+    void init(const UserProfileData& profile, const ScoreSheet& sheet);
+    void stop(); ///< the match leaves the screen
+    const ScoreSheet& sheet() const { return m_sheet; }
+    /** Scores in a category. */
+    void play(int ruleIndex, int stored);
+    /** Shows how far the upper section is now, which may earn the bonus. */
+    void showBonus();
+    void setOnTurn(bool onTurn);
+#endif
+
+    const PlayerCard& card() const { return m_card; }
+    int diceCover() const { return m_profile.diceCover; }
+    bool isSearching() const { return m_profile.id == -1; }
     bool isOnTurn() const { return m_onTurn; }
     int shownScore() const { return m_shownScore; }
     int leftSectionScore() const { return m_leftSectionScore; }
@@ -41,11 +53,17 @@ signals:
     void bonusChanged();
 
 private:
+#ifndef Q_MOC_RUN
+    void showScore(int score);
+    Routine countUp();
+
+    UserProfileData m_profile;
     PlayerCard m_card;
-    int m_diceCover = 0;
-    bool m_searching = false;
+    ScoreSheet m_sheet { GameBoard() };
     bool m_onTurn = false;
     int m_shownScore = 0;
     int m_leftSectionScore = 0;
     bool m_gainedBonus = false;
+    Routine m_counting;
+#endif
 };

@@ -3,10 +3,15 @@
 #include "kit/base_dialog.h"
 #include "kit/player_card.h"
 
+#ifndef Q_MOC_RUN
+#include "data/resource_holdings.h"
+#include "data/reward_data.h"
+#endif
+
 /**
  * How a match has ended: both scores count up, the winner is marked, and a tap later there are the rewards and the ways on.
  *
- * Its view is Match/ResultView. Closing it leads to the menu.
+ * Its view is Match/ResultView. Closing it leads to the menu. The rewards are the player's from the moment it opens.
  */
 class MatchResult : public BaseDialog {
     Q_OBJECT
@@ -34,6 +39,21 @@ public:
     enum Side { Nobody, Me, Opponent };
     Q_ENUM(Side)
 
+#ifndef Q_MOC_RUN
+    /** What there is to tell. */
+    struct End {
+        Result result = Draw;
+        int score = 0;
+        int opponentScore = 0;
+        UserProfileData opponent {};
+        std::vector<RewardData> rewards {};
+        Side expired = Nobody;
+        double delay = 0; ///< seconds until it is shown, so that the last moves can be seen
+        QString source {}; ///< what analytics calls the match
+    };
+    End end;
+#endif
+
     MatchResult();
 
     Stage stage() const { return m_stage; }
@@ -41,8 +61,8 @@ public:
     PlayerCard opponent() const;
     int score() const { return m_score; }
     int opponentScore() const { return m_opponentScore; }
-    Result result() const;
-    Side expired() const;
+    Result result() const { return end.result; }
+    Side expired() const { return end.expired; }
     QVariantList rewards() const;
     QString button() const;
 
@@ -53,8 +73,23 @@ signals:
     void stageChanged();
     void scoresChanged();
 
+protected:
+    void start() override;
+
 private:
+#ifndef Q_MOC_RUN
+    Routine present();
+    Routine countUp();
+    void setScores(double part);
+    void markWinner();
+    void setStage(Stage stage);
+    bool canRematch() const;
+    void giveRewards();
+    void leave();
+
     Stage m_stage = Scores;
     int m_score = 0;
     int m_opponentScore = 0;
+    Routine m_presentation;
+#endif
 };

@@ -3,6 +3,10 @@
 #include "engine/component.h"
 #include "kit/player_card.h"
 
+#ifndef Q_MOC_RUN
+#include "data/normal_games.h"
+#endif
+
 /** A game that the player could go on with instead of waiting. */
 struct OtherGame {
     Q_GADGET
@@ -12,7 +16,6 @@ struct OtherGame {
 public:
     PlayerCard opponent {};
     QString state {}; ///< key of what there is to do: "continue" or "view"
-    int id = -1;
 };
 
 /**
@@ -27,7 +30,11 @@ class NormalMatchGames : public Component {
     Q_PROPERTY(bool open READ isOpen NOTIFY changed) ///< false: only its handle shows, so that the board can be seen
 
 public:
-    using Component::Component;
+    NormalMatchGames(Game& game, QObject* parent);
+
+    /** Asks the server for the games, and shows them after a while. */
+    void requestGamesList();
+    void hide();
 
     QVariantList rows() const;
     bool isActive() const { return m_active; }
@@ -41,6 +48,15 @@ signals:
     void changed();
 
 private:
+#ifndef Q_MOC_RUN
+    void fillGamesList();
+    std::optional<UserProfileData> opponentOf(const UserNormalGame& online) const;
+    void show(bool active);
+
+    std::vector<UserNormalGame> m_items;
+    bool m_wanted = false;
     bool m_active = false;
     bool m_open = false;
+    Routine m_coming;
+#endif
 };

@@ -2,6 +2,14 @@
 
 #include "engine/component.h"
 
+#ifndef Q_MOC_RUN
+#include "rules/score_sheet.h"
+#endif
+
+class BaseUserGame;
+class Board;
+class MatchPlayer;
+
 /**
  * Replays the opponent's last move, so that the player sees what has happened: a panel tells it, five dice come to rest
  * on it, then they fly into the opponent's cell, which gets its score.
@@ -19,11 +27,19 @@ public:
     enum Stage {
         Hidden,
         Showing, ///< for 2 seconds: the panel is open, the dice come in and rest on it
-        Flying, ///< for a second: the panel closes, the dice fly to the cell
+        Flying, ///< for 1.2 seconds: the panel closes, the dice fly to the cell; the first is there after 0.7
     };
     Q_ENUM(Stage)
 
-    using Component::Component;
+    OpponentController(Game& game, MatchPlayer& opponent, Board& board, QObject* parent);
+
+#ifndef Q_MOC_RUN
+    /** Fills in the opponent's side of the board, but for a move that the player hasn't seen. */
+    void init(const BaseUserGame& game);
+    /** Shows that move, if there is one. */
+    void play();
+    void stop();
+#endif
 
     Stage stage() const { return m_stage; }
     const QString& text() const { return m_text; }
@@ -34,8 +50,17 @@ signals:
     void stageChanged();
 
 private:
+#ifndef Q_MOC_RUN
+    Routine replay();
+    void setStage(Stage stage);
+
+    MatchPlayer& m_opponent;
+    Board& m_board;
     Stage m_stage = Hidden;
     QString m_text;
     QList<int> m_dice;
     int m_ruleIndex = -1;
+    int m_unseenScore = ScoreSheet::notPlayed;
+    Routine m_replay;
+#endif
 };

@@ -3,11 +3,15 @@
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 
+#ifndef Q_MOC_RUN
+#include "rules/score_sheet.h"
+#endif
+
 /**
  * One category of the score sheet, with the cells of both players.
  *
  * Scores are -1 where nothing has been played. They are those that a cell shows: what a further five of a kind earns on
- * top is told by `extraQuorvo`, a small "+50".
+ * top is told by `extraQuorvo`, a small "+50". It shows what the `Board` says and tells it of taps.
  */
 class RuleController : public QObject {
     Q_OBJECT
@@ -27,11 +31,13 @@ class RuleController : public QObject {
 
     Q_PROPERTY(bool selectable READ isSelectable NOTIFY changed) ///< it can be chosen for the dice on the table
     Q_PROPERTY(bool selected READ isSelected NOTIFY changed)
-    Q_PROPERTY(int preview READ preview NOTIFY changed) ///< what the dice on the table would earn; -1: no dice, or played
+    Q_PROPERTY(int preview READ preview NOTIFY changed) ///< what those dice would earn, where it is selectable
     Q_PROPERTY(bool previewExtraQuorvo READ previewExtraQuorvo NOTIFY changed) ///< … and 50 more
 
 public:
-    using QObject::QObject;
+#ifndef Q_MOC_RUN
+    RuleController(int ruleIndex, Rules rule, QObject* parent);
+#endif
 
     int ruleIndex() const { return m_ruleIndex; }
     QString title() const;
@@ -40,31 +46,36 @@ public:
     QList<int> exampleDice() const;
     QList<bool> exampleCounts() const;
 
-    int score() const { return m_score; }
-    bool extraQuorvo() const { return m_extraQuorvo; }
-    int opponentScore() const { return m_opponentScore; }
-    bool opponentExtraQuorvo() const { return m_opponentExtraQuorvo; }
+    int score() const { return m_mine.score; }
+    bool extraQuorvo() const { return m_mine.extraQuorvo; }
+    int opponentScore() const { return m_theirs.score; }
+    bool opponentExtraQuorvo() const { return m_theirs.extraQuorvo; }
     bool opponentPlayedLast() const { return m_opponentPlayedLast; }
     bool isSelectable() const { return m_selectable; }
     bool isSelected() const { return m_selected; }
-    int preview() const { return m_preview; }
-    bool previewExtraQuorvo() const { return m_previewExtraQuorvo; }
+    int preview() const { return m_preview.score; }
+    bool previewExtraQuorvo() const { return m_preview.extraQuorvo; }
 
-    Q_INVOKABLE void onClickRule() { emit clicked(); }
+    Q_INVOKABLE void onClickRule();
 
 signals:
     void changed();
     void clicked();
 
 private:
-    int m_ruleIndex = -1;
-    int m_score = -1;
-    bool m_extraQuorvo = false;
-    int m_opponentScore = -1;
-    bool m_opponentExtraQuorvo = false;
+#ifndef Q_MOC_RUN
+    friend class Board;
+    struct Cell {
+        int score = ScoreSheet::notPlayed;
+        bool extraQuorvo = false;
+    };
+    Cell played(const ScoreSheet& sheet) const;
+
+    const int m_ruleIndex;
+    const Rules m_rule;
+    Cell m_mine, m_theirs, m_preview;
     bool m_opponentPlayedLast = false;
     bool m_selectable = false;
     bool m_selected = false;
-    int m_preview = -1;
-    bool m_previewExtraQuorvo = false;
+#endif
 };

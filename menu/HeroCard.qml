@@ -94,12 +94,11 @@ Item {
             anchors { horizontalCenter: plate.right; horizontalCenterOffset: 56; bottom: parent.bottom }
         }
     }
-    SequentialAnimation {
+    IdleMotion {
+        pause: 8
         running: hero.visible
-        loops: Animation.Infinite
-        PauseAnimation { duration: 9000 }
-        Hop { die: left; turn: -14 }
-        PauseAnimation { duration: 7000 }
-        Hop { die: right; turn: 12 }
+        onPlay: Math.random() < 0.5 ? hopLeft.restart() : hopRight.restart()
     }
+    Hop { id: hopLeft; die: left; turn: -14 }
+    Hop { id: hopRight; die: right; turn: 12 }
 }

@@ -69,18 +69,19 @@ AbstractButton {
             }
         }
     }
-    SequentialAnimation {
+    IdleMotion {
+        pause: 5
         running: button.visible
-        loops: Animation.Infinite
-        PauseAnimation { duration: 5000 }
-        ParallelAnimation {
-            NumberAnimation { target: light; property: "x"; from: -180; to: button.width; duration: 700; easing.type: Easing.InOutQuad }
-            SequentialAnimation {
-                NumberAnimation { target: dice; property: "rotation"; to: -14; duration: 130; easing.type: Easing.OutQuad }
-                NumberAnimation { target: dice; property: "rotation"; to: 11; duration: 160; easing.type: Easing.InOutQuad }
-                NumberAnimation { target: dice; property: "rotation"; to: -6; duration: 150; easing.type: Easing.InOutQuad }
-                NumberAnimation { target: dice; property: "rotation"; to: 0; duration: 240; easing.type: Easing.OutBack }
-            }
+        onPlay: shine.restart()
+    }
+    ParallelAnimation {
+        id: shine
+        NumberAnimation { target: light; property: "x"; from: -180; to: button.width; duration: 700; easing.type: Easing.InOutQuad }
+        SequentialAnimation {
+            NumberAnimation { target: dice; property: "rotation"; to: -14; duration: 130; easing.type: Easing.OutQuad }
+            NumberAnimation { target: dice; property: "rotation"; to: 11; duration: 160; easing.type: Easing.InOutQuad }
+            NumberAnimation { target: dice; property: "rotation"; to: -6; duration: 150; easing.type: Easing.InOutQuad }
+            NumberAnimation { target: dice; property: "rotation"; to: 0; duration: 240; easing.type: Easing.OutBack }
         }
     }
 }

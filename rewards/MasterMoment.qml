@@ -72,10 +72,12 @@ Item {
         }
     }
     Plate { // its set
+        readonly property int away: -1700
         anchors.horizontalCenter: parent.horizontalCenter
         width: 1000
         height: 500
-        y: moment.page.setShown ? -10 : -1700
+        visible: y > away
+        y: moment.page.setShown ? -10 : away
         Behavior on y { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutCubic } }
 
         Row {

@@ -53,11 +53,11 @@ Item {
         y: cell.size
         x: (cell.size - width) / 2
         width: cell.size * 1.3
-        height: cell.textSize * 1.4
+        height: cell.textSize * 1.6
         text: cell.card.label || (cell.card.amount ? Texts.digits(cell.amountPrefix + cell.amount.toLocaleString(Qt.locale("en_US"), "f", 0)) : "")
         color: cell.textColor
         font.pixelSize: cell.textSize
-        wrapMode: Text.NoWrap
+        wrapMode: cell.card.label ? Text.Wrap : Text.NoWrap
         style: Text.Outline
         styleColor: Theme.outline
     }

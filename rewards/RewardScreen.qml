@@ -10,6 +10,7 @@ Item {
 
     required property var dialog ///< a DialogShowReward
 
+    objectName: "reward"
     opacity: dialog.open ? 1 : 0
     Behavior on opacity { NumberAnimation { duration: Theme.quick } }
 
@@ -105,6 +106,7 @@ Item {
     }
     GameButton {
         id: button
+        objectName: screen.dialog.button
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: screen.height * 0.09 }
         width: 520
         height: 176

@@ -26,6 +26,8 @@ CurrencyAnimator::CurrencyAnimator(Game& game)
 {
 }
 
+namespace {
+
 /** Those that fly together; they are stopped with whoever waits for them. */
 struct Icons : std::vector<Routine> {
     ~Icons()
@@ -34,6 +36,8 @@ struct Icons : std::vector<Routine> {
             icon.stop();
     }
 };
+
+}
 
 Routine CurrencyAnimator::spawnAndAnimateCurrencies(Flight flight)
 {
@@ -74,10 +78,13 @@ Routine CurrencyAnimator::flyOne(Flight flight, int index, Way way)
         icon->setVisible(false);
         icon->deleteLater();
     });
-    auto& random = the<Random>();
-    const double angle = random.generateDouble() * 2 * std::numbers::pi, distance = way.radius * std::sqrt(random.generateDouble());
-    const QPointF open = flight.from + QPointF(std::cos(angle), std::sin(angle)) * distance;
+    Canvas::setWorldPosition(*icon, flight.from);
+    icon->setScale(way.firstScale);
 
+    auto& random = the<Random>();
+    const double angle = random.generateDouble() * 2 * std::numbers::pi;
+    const double distance = way.radius * std::sqrt(random.generateDouble());
+    const QPointF open = flight.from + QPointF(std::cos(angle), std::sin(angle)) * distance;
     Tween::scale(icon, way.burst, way.firstScale, way.burstScale).method(TweenMethod::easeOutBack);
     co_await ended(Tween::worldPosition(icon, way.burst, flight.from, open).method(TweenMethod::easeOutBack));
     co_await seconds(way.turn);

@@ -8,7 +8,8 @@
 /**
  * Lets icons burst out of a point and fly into a counter, which they make jump:
  *
- *     co_await the<CurrencyAnimator>().spawnAndAnimateCurrencies({ "token_race", 3, from, icon });
+ *     const CurrencyAnimator::Flight tokens { "token_race", 3, from, counter };
+ *     co_await the<CurrencyAnimator>().spawnAndAnimateCurrencies(tokens);
  *
  * Both functions end when the last icon has landed. That is at once when there is nothing to fly or nowhere to fly to.
  */
@@ -26,7 +27,6 @@ public:
 
     explicit CurrencyAnimator(Game& game);
 
-#ifndef Q_MOC_RUN
     /** All at once into the open, then one after the other to the counter. */
     Routine spawnAndAnimateCurrencies(Flight flight);
     /** For small gains within a screen: a few icons that hurry along. `count` is the amount; no more than 8 fly. */
@@ -35,5 +35,4 @@ public:
 private:
     struct Way;
     Routine flyOne(Flight flight, int index, Way way);
-#endif
 };

@@ -54,8 +54,8 @@ Routine RewardQueue::showAll()
         // It also ends when the dialogs that wait are given up, as before a new login: then the player won't see it
         auto closed = std::make_shared<Promise<bool>>();
         const Outcome<bool> end = closed->outcome();
-        the<DialogManager>().spawn<DialogShowReward>(showing.option,
-            [content = showing.content, closed = std::move(closed)](DialogShowReward& screen) {
+        the<DialogManager>().spawn<DialogShowReward>(
+            showing.option, [content = showing.content, closed = std::move(closed)](DialogShowReward& screen) {
                 static_cast<RewardContent&>(screen) = content;
                 connect(&screen, &BaseDialog::closed, &screen, [closed] { closed->complete(true); });
             });
@@ -105,6 +105,12 @@ DialogShowReward::DialogShowReward()
             sound.stopLoop(true);
         }
     });
+}
+
+Outcome<bool> DialogShowReward::show(Game& game, const std::vector<ResourceChange>& rewards, ResourceSource source,
+    const QString& sourceId, DialogShowOption option)
+{
+    return show(game, { .rewards = rewards, .source = source, .sourceId = sourceId }, option);
 }
 
 Outcome<bool> DialogShowReward::show(Game& game, const RewardContent& content, DialogShowOption option)

@@ -8,24 +8,22 @@
 #include "new_dice_master.h"
 #endif
 
-/** What is given to the player, and why. */
+/** What is given to the player, and why, for those who have more to say than most. */
 struct RewardContent {
-#ifndef Q_MOC_RUN
     std::vector<ResourceChange> rewards;
     ResourceSource source = ResourceSource::Gift;
     QString sourceId {}; ///< names the source more closely, for analytics
     bool logEvents = true; ///< tells analytics of the currencies among them
     bool packed = true; ///< one card for each resource, with the sum
     std::optional<NewDiceMaster> master {}; ///< for a dice master among them
-#endif
 };
 
 /**
  * The one screen through which every feature gives something away, one card a tap. Show it as soon as the server has
  * granted the rewards:
  *
- *     co_await DialogShowReward::show(game(), { .rewards = rewards, .source = ResourceSource::Shop, .sourceId = "pack_3" });
- *     // the player has seen and got them
+ *     co_await DialogShowReward::show(game(), rewards, ResourceSource::Shop, "pack_3");
+ *     openNextOffer(); // the player has seen and got them
  *
  * Each showing has its own list and its own end; while one is open, others wait. The rewards are applied once, when the
  * showing ends, whatever ends it; what the server has told of the holdings meanwhile isn't counted twice.
@@ -43,11 +41,10 @@ class DialogShowReward : public BaseDialog, public RewardContent {
 public:
     DialogShowReward();
 
-#ifndef Q_MOC_RUN
     /** Without rewards there is nothing to see, and it is over at once. */
-    static Outcome<bool> show(
-        Game& game, const RewardContent& content, DialogShowOption option = DialogShowOption::OnTop);
-#endif
+    static Outcome<bool> show(Game& game, const std::vector<ResourceChange>& rewards, ResourceSource source,
+        const QString& sourceId, DialogShowOption option = DialogShowOption::OnTop);
+    static Outcome<bool> show(Game& game, const RewardContent& content, DialogShowOption option = DialogShowOption::OnTop);
 
     QVariant card() const;
     int index() const { return m_index; }

@@ -25,10 +25,7 @@ class MenuCurrencyAnimation : public Component {
 
 public:
     explicit MenuCurrencyAnimation(Game& game);
-    static MenuCurrencyAnimation* create(QQmlEngine* engine, QJSEngine*)
-    {
-        return singleFor<MenuCurrencyAnimation>(engine);
-    }
+    static MenuCurrencyAnimation* create(QQmlEngine* engine, QJSEngine*) { return singleFor<MenuCurrencyAnimation>(engine); }
 
     /** The rewards are the player's: let them fly. */
     void invokeRewardClaimed(std::vector<ResourceChange> rewards);
@@ -40,7 +37,6 @@ signals:
     void allAnimationsDone();
 
 private:
-#ifndef Q_MOC_RUN
     struct Flight {
         QString resource;
         QString picture;
@@ -51,5 +47,4 @@ private:
 
     std::deque<Flight> m_flights; ///< the first one is in the air, or about to be
     Routine m_flying;
-#endif
 };

@@ -42,10 +42,8 @@ class NewMasterPage : public Component {
     Q_PROPERTY(bool joined MEMBER m_joined NOTIFY changed) ///< the new one has taken its place in the set
 
 public:
-#ifndef Q_MOC_RUN
     explicit NewMasterPage(const NewDiceMaster& master, QObject* parent = nullptr);
     Routine play();
-#endif
 
     int masterId() const { return m_master.id; }
     QString name() const;
@@ -58,9 +56,7 @@ signals:
     void changed();
 
 private:
-#ifndef Q_MOC_RUN
     const NewDiceMaster m_master;
-#endif
     int m_stars = 0;
     bool m_setShown = false;
     bool m_joined = false;

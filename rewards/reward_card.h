@@ -35,8 +35,6 @@ public:
     int copies = 1; ///< of a chest
     bool chest = false; ///< its picture has an open one beside it, "chest_gold_open"
 
-#ifndef Q_MOC_RUN
     static RewardCard of(Game& game, const ResourceChange& reward);
     static RewardCard of(Game& game, const RewardData& reward);
-#endif
 };

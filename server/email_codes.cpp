@@ -22,7 +22,8 @@ void EmailCodes::send(const QString& email)
 QString EmailCodes::use(const QString& email, int number)
 {
     const auto code = m_codes.find(email);
-    if (code == m_codes.end() || code->valid.hasExpired() || code->triesLeft-- == 0) return "code expired";
+    if (code == m_codes.end() || code->valid.hasExpired() || code->triesLeft == 0) return "code expired";
+    --code->triesLeft;
     if (code->number != number) return "code not match";
     m_codes.erase(code);
     return {};

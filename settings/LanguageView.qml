@@ -10,6 +10,7 @@ DialogFrame {
 
     readonly property ChangeLanguageDialog chooser: dialog as ChangeLanguageDialog
 
+    objectName: "languages"
     title: Texts.of("language")
     closeButton: true
     bodyWidth: 780
@@ -22,6 +23,7 @@ DialogFrame {
             GameButton {
                 required property var modelData
                 readonly property bool chosen: modelData.number === view.chooser.selected
+                objectName: modelData.name
                 width: parent.width
                 text: modelData.name
                 ground: chosen ? Theme.reward : Theme.neutral
@@ -31,6 +33,7 @@ DialogFrame {
         }
     }
     GameButton {
+        objectName: "ok"
         anchors.horizontalCenter: parent.horizontalCenter
         width: 420
         text: Texts.of("ok")

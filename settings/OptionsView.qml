@@ -15,6 +15,7 @@ DialogFrame {
         { text: "support", picture: "support", address: "Menu/Support" }
     ].filter((way) => Routes.has(way.address))
 
+    objectName: "settings"
     title: Texts.of("setting")
     closeButton: true
 
@@ -44,6 +45,7 @@ DialogFrame {
             onClicked: view.options.onClickChallengeStatus()
         }
         OptionRow {
+            objectName: "language"
             text: Texts.of("language")
             picture: "globe"
             value: view.options.language

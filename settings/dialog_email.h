@@ -68,7 +68,5 @@ private:
     bool m_waiting = false;
     bool m_locked = false;
     int m_codeMismatchCounter = 0;
-#ifndef Q_MOC_RUN
     Routine m_patience; ///< with the server's answer, or with a status that goes by itself
-#endif
 };

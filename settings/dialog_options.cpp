@@ -62,8 +62,8 @@ void DialogOptions::onClickEmail()
 
 void DialogOptions::logOut()
 {
-    auto* question = DialogMessage::show(
-        game(), { .message = "logout_warning", .buttons = { "no", "yes" }, .title = "sure" });
+    auto* question
+        = DialogMessage::show(game(), { .message = "logout_warning", .buttons = { "no", "yes" }, .title = "sure" });
     connect(question, &DialogMessage::finished, this, [this](int pressed) {
         if (pressed == 1) endAccount();
     });

@@ -1,10 +1,10 @@
 #include "email_account.h"
 
+#include "data/main_tutorial_manager.h"
 #include "data/user_data.h"
 #include "engine/device.h"
 #include "link/credentials.h"
 #include "link/service.h"
-#include "data/main_tutorial_manager.h"
 
 static const QString incomplete = QStringLiteral("incomplete"); // a yes without what it promises
 

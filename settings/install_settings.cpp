@@ -1,11 +1,11 @@
 #include "install_settings.h"
 
+#include "data/support_service.h"
 #include "data/user_settings.h"
 #include "dialog_options.h"
 #include "kit/dialog_manager.h"
 #include "kit/route_manager.h"
 #include "link/reply_steps.h"
-#include "data/support_service.h"
 
 void installSettings(Game& game)
 {

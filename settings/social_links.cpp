@@ -47,10 +47,8 @@ static void giveGems(Game& game, const ServerObjectMap& reply)
     const auto answer = read<FreeDiceAnswer>(reply);
     if (!answer) return;
     game.the<UserSettingsManager>().addOrUpdate(answer->setting);
-    DialogShowReward::show(game,
-        { .rewards = toChanges(game, { { RewardType::gem, answer->gems } }),
-            .source = ResourceSource::Gift,
-            .sourceId = "FreeDice" + QString::number(answer->link) });
+    const auto gems = toChanges(game, { { RewardType::gem, answer->gems } });
+    DialogShowReward::show(game, gems, ResourceSource::Gift, "FreeDice" + QString::number(answer->link));
 }
 
 SocialLinks::SocialLinks(Game& game)

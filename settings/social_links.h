@@ -13,7 +13,7 @@ class SocialLinks : public Component {
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
-    Q_PROPERTY(QVariantList links READ links NOTIFY changed) ///< each with its "text", "picture" and "gems", 0 once they are given
+    Q_PROPERTY(QVariantList links READ links NOTIFY changed) ///< each with "text", "picture" and the "gems" that it earns
 
 public:
     explicit SocialLinks(Game& game);

@@ -8,6 +8,8 @@ import Brisundal.Start
 Item {
     id: scene
 
+    objectName: "loading"
+
     // ---- the name, with its emblem above
     Picture {
         name: "rays"

@@ -90,10 +90,8 @@ private slots:
 void RewardsTest::oneCardATap()
 {
     Rewards stage;
-    const auto shown = Screen::show(stage.game,
-        { .rewards = { stage.reward("gem", 20), stage.reward("goldChest", 2), stage.reward("gem", 30) },
-            .source = ResourceSource::Shop,
-            .sourceId = "pack" });
+    const std::vector rewards { stage.reward("gem", 20), stage.reward("goldChest", 2), stage.reward("gem", 30) };
+    const auto shown = Screen::show(stage.game, rewards, ResourceSource::Shop, "pack");
     QCOMPARE(stage.screen()->count(), 2);
     QCOMPARE(stage.screen()->button(), "next");
     stage.pass(0.25);

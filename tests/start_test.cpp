@@ -119,6 +119,7 @@ private slots:
     void whatTheRouteSays();
     void announcementsAreShownOnce();
     void theRouteChoosesTheLanguage();
+    void aLostConnectionStartsAgain();
     void everyFaultHasAWayOn_data();
     void everyFaultHasAWayOn();
     void endpoints_data();
@@ -231,10 +232,25 @@ void StartTest::theRouteChoosesTheLanguage()
     QCOMPARE(stage.routes.asked.size(), 2); // once more, for what it says in that language
     QCOMPARE(stage.routes.asked.last().queryItemValue("ln"), "Turkish");
 
+    stage.routes.answers = { stage.route("{'localization': {'name': 'Arabic', 'liveops_url': ''}}") };
     stage.game.the<LocalizationManager>().setLanguage(Language::Arabic); // the player chooses
     stage.pass(1);
-    stage.waits();
+    QVERIFY(stage.waits());
+    QCOMPARE(stage.routes.asked.size(), 3);
     QCOMPARE(stage.routes.asked.last().queryItemValue("ln"), "Arabic");
+}
+
+void StartTest::aLostConnectionStartsAgain()
+{
+    StartStage stage;
+    stage.start();
+    QVERIFY(stage.waits());
+    QVERIFY(stage.opened<DialogMessage>()); // the player reads the terms
+    emit stage.game.the<RealtimeServerManager>().connectionLost("too far away");
+    stage.pass(2);
+    QCOMPARE(stage.opened<DialogMessage>()->message, "connection_lost");
+    QCOMPARE(stage.scene(), "Loading");
+    QVERIFY(stage.playOn());
 }
 
 void StartTest::everyFaultHasAWayOn_data()

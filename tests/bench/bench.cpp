@@ -52,12 +52,12 @@ struct Window {
     }
 
 private:
-    /** Its share of the machine's memory: what it has alone, and its part of what it shares. */
+    /** What it holds in memory, with the libraries that it shares with others. */
     static double memory(qint64 process)
     {
         QFile file(QString("/proc/%1/smaps_rollup").arg(process));
         if (!file.open(QIODevice::ReadOnly)) return 0;
-        return QRegularExpression("\nPss: +(\\d+)").match(file.readAll()).captured(1).toDouble() / 1024;
+        return QRegularExpression("\nRss: +(\\d+)").match(file.readAll()).captured(1).toDouble() / 1024;
     }
 };
 

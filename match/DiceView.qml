@@ -1,0 +1,126 @@
+import QtQuick
+import QtQuick3D
+import Brisundal.Content
+import Brisundal.Kit
+import Brisundal.Match
+
+/**
+ * All dice of a match, above the other layers: the player's, and the smaller ones that replay the opponent's last move.
+ * They lie in the tray and fly to the score sheet.
+ */
+View3D {
+    id: view
+
+    property var match
+    property DiceTray tray
+    property ScoreSheet sheet
+    property LastMovePanel panel
+    property Item source ///< where the opponent's dice come from
+
+    function middleOf(item: Item): point { return item.mapToItem(view, item.width / 2, item.height / 2) }
+
+    camera: OrthographicCamera { z: 3000; clipNear: 1; clipFar: 6000 }
+    environment: SceneEnvironment {
+        backgroundMode: SceneEnvironment.Transparent
+        antialiasingMode: SceneEnvironment.MSAA
+        antialiasingQuality: SceneEnvironment.Medium
+    }
+
+    component Cover: Texture {
+        id: texture
+        property var number
+        readonly property RemoteImage picture: RemoteImage { kind: AssetLoader.CoverTexture; number: texture.number > 0 ? texture.number : "" }
+        source: picture.source
+        generateMipmaps: true
+        mipFilter: Texture.Linear
+    }
+
+    DieGeometry { id: cube }
+    Texture { id: shadow; textureData: DieShadow { } }
+    Cover { id: myCover; number: view.match.me.diceCover }
+    Cover { id: theirCover; number: view.match.opponent.diceCover }
+    DirectionalLight {
+        eulerRotation: Qt.vector3d(-50, -25, 0)
+        brightness: 1
+        ambientColor: "#a0a0a0"
+    }
+
+    Node { // from here on, places are as in any other item, but with the y axis up
+        x: -view.width / 2
+        y: view.height / 2
+
+        Repeater3D {
+            id: mine
+            model: view.match.turn.dice
+            DieModel {
+                id: die
+                required property int index
+                required property var modelData
+                z: 200 * index // in the air they pass each other
+                shape: cube
+                skin: myCover
+                shade: shadow
+                motion: DieMotion {
+                    face: die.modelData.rolling ? DieMotion.Rolling : die.modelData.value
+                    number: die.index
+                    size: view.tray.dieSize
+                    place: view.tray.place(die.index, die.modelData.saved)
+                    loose: !die.modelData.saved
+                    hand: Qt.point(view.width / 2, view.tray.y + view.tray.height + 100)
+                    air: Qt.point(view.width / 2 + (die.index - 2) * view.tray.dieSize * 0.75, view.tray.place(die.index, false).y)
+                }
+            }
+        }
+        Repeater3D {
+            id: theirs
+            model: 5
+            DieModel {
+                id: small
+                required property int index
+                z: 1000 + 200 * index
+                shape: cube
+                skin: theirCover
+                shade: shadow
+                motion: DieMotion {
+                    number: small.index
+                    size: view.panel.dieSize
+                    place: view.panel.place(small.index)
+                }
+            }
+        }
+    }
+
+    Repeater { // a held die is locked
+        model: view.match.turn.dice
+        Picture {
+            required property int index
+            required property var modelData
+            readonly property point place: view.tray.place(index, true)
+            name: "lock"
+            size: view.tray.dieSize * 0.46
+            x: place.x + view.tray.dieSize * 0.6 - width / 2
+            y: place.y - view.tray.dieSize * 0.55 - height / 2
+            scale: modelData.saved ? 1 : 0
+            visible: scale > 0
+            Behavior on scale { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutBack } }
+        }
+    }
+
+    Connections {
+        target: view.match.turn
+        function onDiceFly(faces, ruleIndex) {
+            for (let i = 0; i < mine.count; ++i) mine.objectAt(i).motion.fly(view.middleOf(view.sheet.cell(ruleIndex, false)))
+        }
+    }
+    Connections {
+        target: view.match.lastMove
+        function onStageChanged() {
+            const move = view.match.lastMove
+            for (let i = 0; i < theirs.count; ++i) {
+                const motion = theirs.objectAt(i).motion
+                if (move.stage === OpponentController.Showing) motion.arrive(move.dice[i], view.middleOf(view.source))
+                if (move.stage === OpponentController.Flying) motion.fly(view.middleOf(view.sheet.cell(move.ruleIndex, true)))
+            }
+        }
+    }
+}

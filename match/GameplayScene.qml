@@ -1,0 +1,105 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Match
+
+/** A match: both players, the score sheet, the dice and the two buttons of a turn. */
+Item {
+    id: scene
+    objectName: "match"
+
+    property var match: Match
+    readonly property var turn: match.turn
+    readonly property bool waiting: match.state === Match.OpponentTurn
+
+    readonly property int gap: 18
+    readonly property real room: height - header.height - buttons.height - 4 * gap ///< for the sheet and the dice
+
+    /** The back key, when nobody else wants it. */
+    function back() { match.back() }
+
+    MatchHeader {
+        id: header
+        match: scene.match
+        width: parent.width
+        height: 190
+    }
+    ScoreSheet {
+        id: sheet
+        board: scene.match.board
+        me: scene.match.me
+        opponent: scene.match.opponent
+        hinted: scene.turn.guidance === PlayerController.GuideToRules
+        x: 16
+        y: header.height + 6
+        width: parent.width - 32
+        height: Math.round(scene.room * 0.73)
+        onExplain: (rule, row) => hint.show(rule, row)
+        onExplainBonus: (row) => hint.show(null, row)
+    }
+    DiceTray {
+        id: tray
+        turn: scene.turn
+        x: 16
+        y: sheet.y + sheet.height + 12 + scene.gap
+        width: parent.width - 32
+        height: buttons.y - y - scene.gap
+    }
+    TurnButtons {
+        id: buttons
+        turn: scene.turn
+        x: 24
+        width: parent.width - 48
+        height: 190
+        anchors { bottom: parent.bottom; bottomMargin: 24 }
+    }
+    LastMovePanel {
+        id: panel
+        move: scene.match.lastMove
+        anchors.fill: tray
+    }
+    GamesPanel {
+        match: scene.match
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        height: parent.height - tray.y
+    }
+    DiceView {
+        anchors.fill: parent
+        match: scene.match
+        tray: tray
+        sheet: sheet
+        panel: panel
+        source: header.opponentPlace
+    }
+    Pointer {
+        target: {
+            switch (scene.turn.guidance) {
+            case PlayerController.GuideToRoll: return buttons.roll
+            case PlayerController.GuideToDice: return tray.middle
+            case PlayerController.GuideToPlay: return buttons.play
+            default: return null
+            }
+        }
+    }
+    RuleHint {
+        id: hint
+        board: scene.match.board
+        anchors.fill: parent
+    }
+    QuorvoMoment {
+        id: quorvo
+        anchors.fill: parent
+    }
+    Opening {
+        me: scene.match.me
+        opponent: scene.match.opponent
+        open: scene.match.state === Match.Opening
+        anchors.fill: parent
+    }
+
+    Connections {
+        target: scene.turn
+        function onQuorvo() { quorvo.play() }
+        function onDiceFly(faces, ruleIndex, score) { if (score > 0) sheet.countBonus(ruleIndex) }
+    }
+}

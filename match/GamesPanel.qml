@@ -1,0 +1,127 @@
+import QtQuick
+import QtQuick.Controls.Basic
+import Brisundal.Data
+import Brisundal.Kit
+
+/**
+ * While the opponent is on turn: the player's other games, a new one and the way to the menu. It slides up over the dice and
+ * can be pushed down to its handle.
+ */
+Item {
+    id: panel
+
+    property var match
+
+    readonly property var games: match.games
+    property real shown: games.active ? games.open ? 1 : 0.16 : 0 ///< part of its height
+
+    visible: shown > 0
+    Behavior on shown { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
+
+    component Card: AbstractButton {
+        id: card
+        property Ground ground: Theme.panel
+        property string picture
+        width: 270
+        height: list.height - 20
+        onPressed: Sound.play("Click")
+        background: Plate {
+            id: plate
+            ground: card.ground
+            sunk: card.down ? 1 : 0
+        }
+        contentItem: Item {
+            Picture {
+                visible: name
+                name: card.picture
+                size: 150
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 30 + plate.surfaceY
+            }
+            GameText {
+                anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 16; bottomMargin: 26 - plate.surfaceY }
+                height: 90
+                text: card.text
+                color: card.ground.text
+            }
+        }
+    }
+
+    Plate {
+        anchors { fill: parent; bottomMargin: -80 }
+        anchors.topMargin: panel.height * (1 - panel.shown)
+        ground: Theme.panel
+        radius: 60
+
+        AbstractButton { // the handle
+            id: handle
+            objectName: "games"
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: parent.width
+            height: Theme.touch
+            onPressed: Sound.play("Click")
+            onClicked: panel.games.onClickedShowOrHide()
+            contentItem: Item {
+                GameText {
+                    id: title
+                    anchors.centerIn: parent
+                    text: Texts.of("opp_turn")
+                    font.pixelSize: Theme.large
+                    wrapMode: Text.NoWrap
+                }
+                Picture {
+                    name: "waiting"
+                    size: 96
+                    anchors { right: title.left; rightMargin: 24; verticalCenter: parent.verticalCenter }
+                }
+                Picture {
+                    name: "play"
+                    size: 56
+                    rotation: panel.games.open ? 90 : -90
+                    anchors { left: title.right; leftMargin: 30; verticalCenter: parent.verticalCenter }
+                    Behavior on rotation { NumberAnimation { duration: Theme.quick } }
+                }
+            }
+        }
+        ListView {
+            id: list
+            anchors { left: parent.left; right: parent.right; top: handle.bottom; margins: 20; topMargin: 0 }
+            height: panel.height - Theme.touch - 30
+            orientation: ListView.Horizontal
+            spacing: 20
+            header: Row {
+                spacing: 20
+                rightPadding: 20
+                Card {
+                    objectName: "new game"
+                    text: Texts.of("new_game")
+                    picture: "dice"
+                    ground: Theme.go
+                    onClicked: panel.games.onClickedNewGame()
+                }
+                Card {
+                    objectName: "home"
+                    text: Texts.of("home")
+                    picture: "home"
+                    ground: Theme.neutral
+                    onClicked: panel.match.back()
+                }
+            }
+            model: panel.games.rows
+            delegate: Card {
+                id: game
+                required property int index
+                required property var modelData
+                ground: Theme.panel
+                text: Texts.of(modelData.state)
+                onClicked: panel.games.onClickedGame(index)
+                UserProfileItem {
+                    card: game.modelData.opponent
+                    size: 150
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    y: 24
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,63 @@
+import QtQuick
+import QtQuick.Controls.Basic
+import Brisundal.Data
+import Brisundal.Kit
+
+/** One player in the header: portrait, name and total. Whoever is on turn shines. */
+AbstractButton {
+    id: side
+
+    property var player ///< a MatchPlayer
+    property Ground ground: Theme.neutral
+    property bool turned: false ///< the portrait stands at the right edge
+
+    readonly property bool onTurn: player.onTurn
+
+    background: Item {
+        Plate {
+            anchors.fill: parent
+            ground: side.ground
+            radius: Theme.radius
+        }
+        Rectangle {
+            anchors { fill: parent; margins: -8 }
+            radius: Theme.radius + 8
+            color: "transparent"
+            border { width: 10; color: Theme.highlight }
+            opacity: side.onTurn ? 1 : 0
+            Behavior on opacity { NumberAnimation { duration: Theme.quick } }
+        }
+    }
+    contentItem: Item {
+        UserProfileItem {
+            id: portrait
+            card: side.player.card
+            size: side.height - 44
+            named: false
+            x: side.turned ? parent.width - width - 16 : 16
+            y: 14
+        }
+        GameText {
+            id: name
+            x: side.turned ? 14 : portrait.width + 30
+            y: 10
+            width: parent.width - portrait.width - 44
+            height: 52
+            text: side.player.card.name
+            font.pixelSize: Theme.small
+            wrapMode: Text.NoWrap
+            elide: Text.ElideRight
+        }
+        GameText {
+            x: name.x
+            width: name.width
+            y: 56
+            height: parent.height - 70
+            text: Texts.number(side.player.score)
+            font.pixelSize: 84
+            wrapMode: Text.NoWrap
+            style: Text.Outline
+            styleColor: Theme.outline
+        }
+    }
+}

@@ -1,0 +1,37 @@
+import QtQuick
+import Brisundal.Kit
+import Brisundal.Match
+
+/** Tells the opponent's last move. Its dice come to rest on it, see `DiceView`. */
+Item {
+    id: panel
+
+    property var move ///< an OpponentController
+    readonly property bool open: move.stage === OpponentController.Showing
+    readonly property real dieSize: Math.min(120, height * 0.34)
+
+    /** Of a die, in the coordinates of whatever the panel is in. */
+    function place(index: int): point {
+        return Qt.point(x + width / 2 + (index - 2) * dieSize * 1.45, y + height * 0.65)
+    }
+
+    opacity: open ? 1 : 0
+    visible: opacity > 0
+    scale: open ? 1 : 0.85
+    Behavior on opacity { NumberAnimation { duration: Theme.quick } }
+    Behavior on scale { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutBack } }
+
+    Plate {
+        anchors.fill: parent
+        ground: Theme.special
+        radius: Theme.radius + 10
+    }
+    GameText {
+        anchors { left: parent.left; right: parent.right; top: parent.top; margins: 30 }
+        height: panel.height * 0.3
+        text: panel.move.text
+        font.pixelSize: 64
+        maximumLineCount: 2
+        elide: Text.ElideRight
+    }
+}

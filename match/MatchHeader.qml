@@ -1,0 +1,52 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+
+/** Over the score sheet: the way out, both players with their totals, and how far the match is. It never mirrors. */
+Item {
+    id: header
+
+    property var match
+    readonly property Item opponentPlace: opponent
+
+    LayoutMirroring.enabled: false
+    LayoutMirroring.childrenInherit: true
+
+    IconButton {
+        objectName: "back"
+        picture: "home"
+        x: 16
+        y: 16
+        onClicked: header.match.back()
+    }
+    HeaderSide {
+        id: me
+        player: header.match.me
+        x: 180
+        y: 12
+        width: 390
+        height: header.height - 28
+    }
+    HeaderSide {
+        id: opponent
+        objectName: "opponent"
+        player: header.match.opponent
+        ground: Theme.special
+        turned: true
+        x: header.width - width - 20
+        y: 12
+        width: 390
+        height: header.height - 28
+        onPressed: Sound.play("Click")
+        onClicked: header.match.onClickedAvatar()
+    }
+    Picture { // it points at whoever is on turn
+        name: "play"
+        size: 64
+        x: (me.x + me.width + opponent.x - width) / 2
+        y: (header.height - height) / 2 - 6
+        visible: me.onTurn || opponent.onTurn
+        rotation: me.onTurn ? 180 : 0
+        Behavior on rotation { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
+    }
+}

@@ -1,0 +1,80 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+
+/** Before a new match both players face each other. If there is no opponent yet, the search goes on while the player begins. */
+Item {
+    id: opening
+
+    property var me ///< a MatchPlayer
+    property var opponent
+    property bool open: false
+    property real closeness: open ? 1 : 0
+
+    visible: closeness > 0
+    Behavior on closeness { NumberAnimation { duration: Theme.calm; easing { type: opening.open ? Easing.OutBack : Easing.InBack; overshoot: 1 } } }
+
+    component Side: Item {
+        id: side
+        property var player
+        property Ground ground
+        property int from ///< -1: it comes from the left
+        width: parent.width
+        height: Math.min(660, opening.height * 0.33)
+        x: from * width * (1 - opening.closeness)
+
+        Plate {
+            anchors { fill: parent; leftMargin: -60; rightMargin: -60 }
+            ground: side.ground
+            radius: 0
+            depth: 24
+        }
+        Picture {
+            name: "rays"
+            size: parent.height * 1.5
+            opacity: 0.5
+            anchors.centerIn: portrait
+            RotationAnimator on rotation { from: 0; to: 360; duration: 30000; loops: Animation.Infinite; running: opening.visible }
+        }
+        UserProfileItem {
+            id: portrait
+            card: side.player.card
+            size: side.height * 0.62
+            anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: -side.from * 40 }
+            y: side.height * 0.08
+            scale: side.player.searching ? 0.9 : 1
+        }
+    }
+
+    MouseArea { anchors.fill: parent }
+    Rectangle {
+        anchors.fill: parent
+        color: Theme.shade
+        opacity: 0.85 * opening.closeness
+    }
+    Side {
+        player: opening.opponent
+        ground: Theme.special
+        from: 1
+        anchors { bottom: parent.verticalCenter; bottomMargin: 50 }
+    }
+    Side {
+        player: opening.me
+        ground: Theme.neutral
+        from: -1
+        anchors { top: parent.verticalCenter; topMargin: 50 }
+    }
+    Picture {
+        name: "versus"
+        size: 380
+        anchors.centerIn: parent
+        scale: opening.closeness
+        rotation: 40 * (1 - opening.closeness)
+        SequentialAnimation on anchors.verticalCenterOffset {
+            running: opening.visible
+            loops: Animation.Infinite
+            NumberAnimation { to: -14; duration: 700; easing.type: Easing.InOutSine }
+            NumberAnimation { to: 0; duration: 700; easing.type: Easing.InOutSine }
+        }
+    }
+}

@@ -1,0 +1,212 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Match
+import Brisundal.Rewards
+
+/** How a match ended: the scores race, the winner is crowned, then come the rewards. A loss finds kind words. */
+Item {
+    id: view
+
+    required property var dialog ///< a MatchResult
+
+    readonly property bool decided: dialog.stage !== MatchResult.Scores
+    readonly property bool rewarding: dialog.stage === MatchResult.Rewards
+    readonly property bool won: dialog.result === MatchResult.Win
+    readonly property bool lost: dialog.result === MatchResult.Lose
+
+    opacity: dialog.open ? 1 : 0
+    Behavior on opacity { NumberAnimation { duration: Theme.quick } }
+    onDecidedChanged: if (decided && won) confetti.burst()
+
+    Rectangle {
+        anchors.fill: parent
+        gradient: Gradient {
+            GradientStop { position: 0; color: "#f0120a40" }
+            GradientStop { position: 0.45; color: view.lost ? "#f01c2f78" : "#f04a1fa8" }
+            GradientStop { position: 1; color: "#f0120a40" }
+        }
+    }
+    MouseArea {
+        objectName: "continue"
+        anchors.fill: parent
+        enabled: !view.rewarding
+        onClicked: view.dialog.onClickContinue()
+    }
+
+    // ---- how it went
+    Picture {
+        name: "rays"
+        size: 1300
+        anchors.centerIn: mascot
+        opacity: view.decided && !view.lost ? 0.8 : 0
+        Behavior on opacity { NumberAnimation { duration: Theme.calm } }
+        RotationAnimator on rotation { running: view.decided && view.won; from: 0; to: 120; duration: 30000; easing.type: Easing.OutSine }
+    }
+    Picture {
+        id: mascot
+        name: view.won ? "victory" : view.lost ? "defeat" : "duel"
+        size: Math.min(560, view.height * 0.27)
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: view.decided ? view.height * 0.05 : -size
+        Behavior on y { NumberAnimation { duration: 600; easing.type: Easing.OutBounce } }
+    }
+    Ribbon {
+        id: title
+        text: Texts.of(view.won ? "result_win" : view.lost ? "result_lose" : "result_draw")
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: view.height * 0.05 + mascot.size + 10
+        scale: view.decided ? 1.25 : 0
+        Behavior on scale { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
+    }
+
+    // ---- the two players, in their places of the header
+    component Side: Item {
+        id: side
+        property var card
+        property int score
+        property bool winner
+        property bool expired
+        property Ground ground
+        width: 460
+        height: 560
+        scale: !view.decided ? 1 : winner ? 1.08 : 0.9
+        opacity: view.decided && !winner && !view.won === !view.lost ? 1 : view.decided && !winner ? 0.75 : 1
+        Behavior on scale { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
+
+        Picture {
+            name: "laurel"
+            size: 430
+            anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: portrait.verticalCenter; verticalCenterOffset: -10 }
+            scale: side.winner && view.decided ? 1 : 0
+            Behavior on scale { NumberAnimation { duration: 500; easing.type: Easing.OutBack } }
+        }
+        UserProfileItem {
+            id: portrait
+            card: side.card
+            size: 230
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 70
+        }
+        Plate {
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            width: 340
+            height: 150
+            ground: side.expired ? Theme.stop : side.ground
+            GameText {
+                anchors { fill: parent; margins: 10; bottomMargin: 10 + parent.depth }
+                text: Texts.number(side.score)
+                font.pixelSize: Theme.giant
+                wrapMode: Text.NoWrap
+                style: Text.Outline
+                styleColor: Theme.outline
+            }
+            Picture {
+                visible: side.expired
+                name: "clock"
+                size: 100
+                anchors { horizontalCenter: parent.right; verticalCenter: parent.top }
+            }
+        }
+    }
+    Item {
+        id: players
+        anchors { left: parent.left; right: parent.right; top: title.bottom; topMargin: 60 }
+        height: 560
+        LayoutMirroring.enabled: false
+        LayoutMirroring.childrenInherit: true
+
+        Side {
+            x: 50
+            card: view.dialog.me
+            score: view.dialog.score
+            winner: view.won
+            expired: view.dialog.expired === MatchResult.Me
+            ground: Theme.neutral
+        }
+        Side {
+            x: parent.width - width - 50
+            card: view.dialog.opponent
+            score: view.dialog.opponentScore
+            winner: view.lost
+            expired: view.dialog.expired === MatchResult.Opponent
+            ground: Theme.special
+        }
+    }
+
+    // ---- what it earned, and the ways on
+    Item {
+        id: rewards
+        anchors { left: parent.left; right: parent.right; top: players.bottom; bottom: buttons.top; margins: 40 }
+        opacity: view.rewarding ? 1 : 0
+        Behavior on opacity { NumberAnimation { duration: Theme.quick } }
+
+        Row {
+            anchors.centerIn: parent
+            spacing: 60
+            Repeater {
+                model: view.dialog.rewards
+                ResourceItem {
+                    id: reward
+                    required property int index
+                    required property var modelData
+                    card: modelData
+                    size: 190
+                    textSize: Theme.huge
+                    textColor: Theme.highlight
+                    amountPrefix: "+"
+                    scale: 0
+                    SequentialAnimation {
+                        running: view.rewarding
+                        PauseAnimation { duration: 200 + reward.index * 250 }
+                        ScriptAction { script: Sound.play("GetReward") }
+                        ParallelAnimation {
+                            NumberAnimation { target: reward; property: "scale"; to: 1; duration: Theme.calm; easing { type: Easing.OutBack; overshoot: 2.6 } }
+                            NumberAnimation { target: reward; property: "amount"; from: 0; to: reward.card.amount; duration: 700; easing.type: Easing.OutCubic }
+                        }
+                    }
+                }
+            }
+        }
+        GameText {
+            visible: view.dialog.rewards.length === 0
+            anchors.centerIn: parent
+            width: 860
+            text: Texts.of(view.won ? "congrates" : "result_consolation")
+            color: Theme.textSoft
+            font.pixelSize: Theme.large
+        }
+    }
+    Row {
+        id: buttons
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: view.height * 0.04 }
+        height: 180
+        spacing: 30
+        scale: view.rewarding ? 1 : 0
+        enabled: view.rewarding
+        Behavior on scale { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
+
+        GameButton {
+            objectName: "home"
+            visible: view.dialog.button !== "home"
+            width: 180
+            height: 180
+            picture: "home"
+            onClicked: view.dialog.close()
+        }
+        GameButton {
+            objectName: view.dialog.button
+            width: 640
+            height: 180
+            ground: Theme.go
+            textSize: Theme.huge
+            picture: view.dialog.button === "rematch" ? "dice" : view.dialog.button === "home" ? "home" : ""
+            text: Texts.of(view.dialog.button)
+            onClicked: view.dialog.onClickCollect()
+        }
+    }
+    Confetti {
+        id: confetti
+        anchors.fill: parent
+    }
+}

@@ -1,0 +1,40 @@
+import QtQuick
+import Brisundal.Match
+
+ResultView {
+    id: sample
+
+    readonly property var variants: ["win", "lose", "draw", "expired", "long"]
+    property string variant: "win"
+    readonly property bool extreme: variant === "long"
+
+    function player(name, parts, more = {}) {
+        return Object.assign({ name, level: "7", layers: parts.split(" ").map((part) => "avatar/" + part), picture: "", clanLogo: -1, premium: false, me: false }, more)
+    }
+    function reward(picture, amount) { return { picture, amount, layers: [], remoteKind: -1, remoteNumber: -1, label: "", copies: 1, chest: false } }
+
+    dialog: QtObject {
+        property bool open: true
+        property int stage: MatchResult.Scores
+        property var me: sample.extreme ? sample.player("Alexandrina Konstantinova", "complete_2", { level: "1,204", premium: true }) : sample.player("Mina", "face_1 eye_2 mouth_3 hair_4 accessory_1")
+        property var opponent: sample.extreme ? sample.player("Bartholomew Featherstonehaugh", "complete_4", { level: "988" }) : sample.player("Deniz", "face_2 eye_1 mouth_1 hair_7 accessory_3")
+        property int score: sample.variant === "expired" ? -20 : sample.extreme ? 1575 : 243
+        property int opponentScore: sample.variant === "win" ? 198 : sample.variant === "draw" ? 243 : sample.extreme ? 1432 : 264
+        property int result: sample.variant === "lose" || sample.variant === "expired" ? MatchResult.Lose : sample.variant === "draw" ? MatchResult.Draw : MatchResult.Win
+        property int expired: sample.variant === "expired" ? MatchResult.Me : MatchResult.Nobody
+        property var rewards: sample.variant === "win" ? [sample.reward("experience", 25), sample.reward("coin", 120)]
+            : sample.extreme ? [sample.reward("experience", 2500), sample.reward("gem", 1200), sample.reward("ticket", 150), sample.reward("chest_gold", 1)]
+            : sample.variant === "draw" ? [sample.reward("experience", 10)] : []
+        property string button: sample.variant === "expired" ? "home" : "rematch"
+        function onClickContinue() { stage += 1 }
+        function onClickCollect() { }
+        function close() { }
+    }
+    SequentialAnimation {
+        running: true
+        PauseAnimation { duration: 100 }
+        ScriptAction { script: sample.dialog.stage = MatchResult.Winner }
+        PauseAnimation { duration: 100 }
+        ScriptAction { script: sample.dialog.stage = MatchResult.Rewards }
+    }
+}

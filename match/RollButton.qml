@@ -1,0 +1,58 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Match
+
+/** Rolls the dice. It shows how many rolls are left, or what one more help costs. */
+TurnButton {
+    id: button
+
+    property var turn ///< a PlayerController
+
+    readonly property bool resets: turn.rollOffer === PlayerController.ResetTurn
+    readonly property bool helps: resets || turn.rollOffer === PlayerController.ExtraRoll
+
+    text: Texts.of(resets ? "restart_turn" : helps ? "bonus_roll" : "roll")
+    picture: resets ? "refresh" : "dice"
+    ground: resets ? Theme.special : Theme.reward
+    enabled: turn.canRoll
+    onClicked: turn.onClickRoll()
+
+    Row { // a light for each roll that is left
+        visible: !button.helps
+        anchors.centerIn: parent
+        spacing: 18
+        Repeater {
+            model: 3
+            Rectangle {
+                required property int index
+                readonly property bool lit: index < 3 - button.turn.rollCounter
+                width: 44
+                height: 44
+                radius: 22
+                color: lit ? Theme.go.high : button.face.edge
+                border { width: 5; color: lit ? Theme.text : button.face.edge }
+                scale: lit ? 1 : 0.8
+                Behavior on scale { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
+            }
+        }
+    }
+    Row { // the price
+        visible: button.helps
+        anchors.centerIn: parent
+        height: 60
+        spacing: 10
+        Picture {
+            visible: button.turn.rollPrice > 0
+            name: "gem"
+            size: 60
+        }
+        GameText {
+            height: parent.height
+            text: button.turn.rollPrice > 0 ? Texts.number(button.turn.rollPrice) : Texts.of("free")
+            color: button.face.text
+            font.pixelSize: Theme.large
+            wrapMode: Text.NoWrap
+        }
+    }
+}

@@ -1,0 +1,68 @@
+import QtQuick
+import QtQuick.Controls.Basic
+import Brisundal.Data
+import Brisundal.Kit
+
+/** A category of the score sheet: its picture, which explains it when tapped, and what both players have in it. */
+Item {
+    id: row
+
+    property var rule ///< a RuleController
+    readonly property Item cell: mine
+    readonly property Item opponentCell: theirs
+
+    signal explain
+
+    function pulse(delay: int) { mine.pulse(delay) }
+
+    AbstractButton {
+        id: picture
+        objectName: "about " + row.rule.title
+        width: Theme.touch
+        height: parent.height
+        onPressed: Sound.play("Click")
+        onClicked: row.explain()
+        contentItem: Item {
+            Picture {
+                anchors.centerIn: parent
+                name: row.rule.icon
+                size: Math.min(132, row.height - 20)
+                scale: picture.down ? 0.9 : 1
+                Behavior on scale { NumberAnimation { duration: Theme.blink } }
+            }
+        }
+    }
+    ScoreCell {
+        id: mine
+        objectName: "rule" + row.rule.ruleIndex
+        rule: row.rule
+        anchors { left: picture.right; right: theirs.left }
+        height: parent.height
+    }
+    Item {
+        id: theirs
+        anchors.right: parent.right
+        width: 140
+        height: parent.height
+
+        Rectangle {
+            anchors { fill: parent; margins: 8 }
+            radius: Theme.radiusSmall
+            color: row.rule.opponentScore >= 0 ? Theme.special.low : Theme.paper.edge
+            opacity: row.rule.opponentScore >= 0 ? 1 : 0.25
+            border { width: row.rule.opponentPlayedLast && row.rule.opponentScore >= 0 ? 6 : 0; color: Theme.highlight }
+        }
+        GameText {
+            anchors { fill: parent; margins: 14 }
+            text: row.rule.opponentScore >= 0 ? Texts.number(row.rule.opponentScore) : ""
+            font.pixelSize: Theme.large
+            wrapMode: Text.NoWrap
+            onTextChanged: pop.restart()
+            NumberAnimation on scale { id: pop; running: false; from: 1.8; to: 1; duration: 500; easing { type: Easing.OutBack; overshoot: 3 } }
+        }
+        ExtraMark {
+            visible: row.rule.opponentExtraQuorvo
+            anchors { right: parent.right; top: parent.top }
+        }
+    }
+}

@@ -1,0 +1,81 @@
+import QtQuick
+import QtQuick.Controls.Basic
+import Brisundal.Data
+import Brisundal.Kit
+
+/**
+ * The player's cell of a category: what it has earned, or what the dice on the table would earn there. While it can be
+ * chosen it stands out as a button.
+ */
+AbstractButton {
+    id: cell
+
+    property var rule ///< a RuleController
+
+    readonly property bool played: rule.score >= 0
+    readonly property int shown: played ? rule.score : rule.preview
+
+    /** Part of a wave that runs down the sheet. */
+    function pulse(delay: int) {
+        wait.duration = delay
+        wave.restart()
+    }
+
+    z: rule.selected ? 1 : 0
+    enabled: rule.selectable
+    onPressed: Sound.play("Click")
+    onClicked: rule.onClickRule()
+    onPlayedChanged: if (played) gain.restart()
+
+    contentItem: Item {
+        id: content
+        Rectangle { // the hollow that waits for a score
+            anchors { fill: parent; margins: 8 }
+            radius: Theme.radiusSmall
+            color: cell.played ? Theme.neutral.low : Theme.paper.edge
+            opacity: cell.played ? 1 : 0.45
+        }
+        Plate {
+            id: plate
+            visible: !cell.played && cell.shown >= 0
+            anchors { fill: parent; margins: 8 }
+            ground: cell.rule.selected ? Theme.reward : cell.shown > 0 ? Theme.go : Theme.paper
+            radius: Theme.radiusSmall
+            depth: 10
+            sunk: cell.down ? 1 : 0
+            scale: cell.rule.selected ? 1.08 : 1
+            Behavior on scale { NumberAnimation { duration: Theme.quick; easing { type: Easing.OutBack; overshoot: 5 } } }
+        }
+        Rectangle { // the light of a new score
+            id: flash
+            anchors { fill: parent; margins: 8 }
+            radius: Theme.radiusSmall
+            opacity: 0
+        }
+        GameText {
+            id: number
+            anchors { fill: parent; margins: 14; topMargin: 8 + plate.surfaceY; bottomMargin: 18 - plate.surfaceY }
+            text: cell.shown >= 0 ? Texts.number(cell.shown) : ""
+            color: cell.played ? Theme.text : plate.ground.text
+            opacity: cell.played || cell.shown > 0 || cell.rule.selected ? 1 : 0.5
+            font.pixelSize: Math.min(92, height * 0.8)
+            wrapMode: Text.NoWrap
+        }
+        ExtraMark {
+            visible: cell.played ? cell.rule.extraQuorvo : cell.rule.previewExtraQuorvo
+            anchors { right: parent.right; top: parent.top }
+        }
+    }
+
+    SequentialAnimation {
+        id: wave
+        PauseAnimation { id: wait }
+        NumberAnimation { target: content; property: "scale"; to: 1.15; duration: 200; easing.type: Easing.OutQuad }
+        NumberAnimation { target: content; property: "scale"; to: 1; duration: 200; easing.type: Easing.InQuad }
+    }
+    ParallelAnimation {
+        id: gain
+        NumberAnimation { target: flash; property: "opacity"; from: 1; to: 0; duration: 500; easing.type: Easing.OutCubic }
+        NumberAnimation { target: number; property: "scale"; from: 1.8; to: 1; duration: 500; easing { type: Easing.OutBack; overshoot: 3 } }
+    }
+}

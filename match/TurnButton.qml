@@ -1,0 +1,90 @@
+import QtQuick
+import QtQuick.Controls.Basic
+import Brisundal.Kit
+
+/** One of the two large buttons of a turn. What is declared in it stands below its title. */
+AbstractButton {
+    id: button
+
+    property Ground ground
+    property string picture
+    property bool glows: false ///< this is the one to press now
+    default property alias extras: extras.data
+
+    readonly property Ground face: enabled ? ground : Theme.disabled
+
+    onPressed: Sound.play("Click")
+    onGlowsChanged: if (glows) shine.restart()
+
+    background: Item {
+        Rectangle {
+            id: glow
+            anchors { fill: parent; margins: -22 }
+            radius: 86
+            color: button.face.rim
+            opacity: 0
+        }
+        Plate {
+            id: plate
+            anchors.fill: parent
+            ground: button.face
+            radius: 64
+            depth: 20
+            sunk: button.down ? 0.75 : 0
+            Behavior on sunk { NumberAnimation { duration: Theme.blink; easing.type: Easing.OutQuad } }
+
+            Rectangle { // the upper half shines
+                x: 12
+                y: 12 + plate.surfaceY
+                width: parent.width - 24
+                height: (parent.height - plate.depth) * 0.4
+                radius: 52
+                color: "#38ffffff"
+            }
+        }
+    }
+    contentItem: Item {
+        Item {
+            id: content
+            y: plate.surfaceY
+            width: button.width
+            height: button.height - plate.depth
+
+            Picture {
+                id: picture
+                name: button.picture
+                size: Math.min(130, content.height - 24)
+                x: 28
+                anchors.verticalCenter: parent.verticalCenter
+            }
+            Column {
+                anchors { left: picture.right; leftMargin: 14; right: parent.right; rightMargin: 28; verticalCenter: parent.verticalCenter }
+                GameText {
+                    width: parent.width
+                    height: extras.visibleChildren.length ? content.height * 0.5 : content.height * 0.8
+                    text: button.text
+                    color: button.face.text
+                    font.pixelSize: 84
+                    wrapMode: Text.NoWrap
+                }
+                Item {
+                    id: extras
+                    width: parent.width
+                    height: visibleChildren.length ? content.height * 0.36 : 0
+                }
+            }
+        }
+    }
+
+    IdleMotion {
+        pause: 2
+        running: button.glows
+        onPlay: shine.restart()
+    }
+    SequentialAnimation {
+        id: shine
+        loops: 2
+        NumberAnimation { target: glow; property: "opacity"; to: 0.6; duration: 250; easing.type: Easing.InOutSine }
+        NumberAnimation { target: glow; property: "opacity"; to: 0; duration: 350; easing.type: Easing.InOutSine }
+    }
+}

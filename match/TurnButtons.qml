@@ -1,0 +1,49 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Match
+
+/** To roll and to play. Only what is possible in a turn is there: at first just the roll, at last just the play. */
+Item {
+    id: buttons
+
+    property var turn ///< a PlayerController
+    readonly property bool rolls: turn.rollOffer !== PlayerController.NoRoll
+    readonly property bool plays: turn.rollCounter > 0
+    readonly property real half: width / 2 - 10
+    readonly property Item roll: rollButton
+    readonly property Item play: playButton
+
+    component Slide: NumberAnimation { duration: 250; easing.type: Easing.OutBack }
+
+    LayoutMirroring.enabled: false
+    LayoutMirroring.childrenInherit: true
+
+    RollButton {
+        id: rollButton
+        objectName: "roll"
+        turn: buttons.turn
+        visible: buttons.rolls
+        width: buttons.plays ? buttons.half : 700
+        height: parent.height
+        x: buttons.plays ? 0 : (parent.width - 700) / 2
+        Behavior on x { Slide { } }
+        Behavior on width { Slide { } }
+    }
+    TurnButton {
+        id: playButton
+        objectName: "play"
+        text: Texts.of("play")
+        picture: "check"
+        ground: Theme.go
+        glows: enabled
+        enabled: buttons.turn.canPlay
+        visible: buttons.plays
+        width: buttons.rolls ? buttons.half : 700
+        height: parent.height
+        x: buttons.rolls ? buttons.width - buttons.half : (parent.width - 700) / 2
+        Behavior on x { Slide { } }
+        Behavior on width { Slide { } }
+        onClicked: buttons.turn.onClickPlay()
+    }
+}

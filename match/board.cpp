@@ -1,0 +1,68 @@
+#include "board.h"
+
+void Board::init(const GameBoard& board)
+{
+    if (board.rules != m_board.rules) {
+        for (RuleController* rule : std::exchange(m_rules, {}))
+            rule->deleteLater();
+        for (int i = 0; i < int(board.rules.size()); ++i) {
+            auto* rule = new RuleController(i, Rules(board.rules[size_t(i)]), this);
+            connect(rule, &RuleController::clicked, this, [this, i] { emit ruleClicked(i); });
+            m_rules << rule;
+        }
+        emit rulesChanged();
+    }
+    m_board = board;
+    emit boardChanged();
+}
+
+void Board::showPlayer(const ScoreSheet& sheet)
+{
+    for (RuleController* rule : m_rules) {
+        rule->m_mine = rule->played(sheet);
+        emit rule->changed();
+    }
+}
+
+void Board::showOpponent(const ScoreSheet& sheet, int lastRule)
+{
+    for (RuleController* rule : m_rules) {
+        rule->m_theirs = rule->played(sheet);
+        rule->m_opponentPlayedLast = rule->ruleIndex() == lastRule;
+        emit rule->changed();
+    }
+}
+
+void Board::offer(const ScoreSheet& sheet, const std::vector<int>& dice)
+{
+    select(-1);
+    for (RuleController* rule : m_rules) {
+        rule->m_selectable = !dice.empty() && sheet.canPlay(rule->ruleIndex());
+        rule->m_preview = {};
+        if (rule->m_selectable) {
+            const RuleScore score = sheet.score(rule->ruleIndex(), dice);
+            rule->m_preview = { score.shown, score.gainedExtraQuorvo };
+        }
+        emit rule->changed();
+    }
+}
+
+void Board::select(int ruleIndex)
+{
+    m_selectedRule = ruleIndex;
+    for (RuleController* rule : m_rules) {
+        if (rule->m_selected == (rule->ruleIndex() == ruleIndex)) continue;
+        rule->m_selected = !rule->m_selected;
+        emit rule->changed();
+    }
+    emit selectionChanged();
+}
+
+void Board::close()
+{
+    for (RuleController* rule : m_rules) {
+        rule->m_selectable = false;
+        if (!rule->m_selected) rule->m_preview = {};
+        emit rule->changed();
+    }
+}

@@ -1,0 +1,127 @@
+#include "match_result.h"
+
+#include "data/user_data.h"
+#include "engine/after.h"
+#include "engine/motion.h"
+#include "game_actions.h"
+#include "kit/loading.h"
+#include "link/analytics.h"
+#include "rewards/dialog_show_reward.h"
+#include "rewards/menu_currency_animation.h"
+#include "rewards/reward_card.h"
+#include "sound_loop.h"
+
+static constexpr double countingDelay = 0.3; // seconds
+static constexpr double countingTime = 0.5;
+static constexpr int lastTeacher = 50; // up to this id the game itself plays, to teach
+
+MatchResult::MatchResult()
+    : BaseDialog("Match/ResultView")
+{
+    connect(this, &BaseDialog::closed, this, &MatchResult::leave);
+}
+
+void MatchResult::start()
+{
+    giveRewards();
+    m_presentation = present();
+}
+
+// ---- what there is to see
+
+PlayerCard MatchResult::me() const
+{
+    return PlayerCard::of(game(), the<UserData>().profile());
+}
+
+PlayerCard MatchResult::opponent() const
+{
+    return end.opponent.id == -1 ? PlayerCard::searching(game()) : PlayerCard::of(game(), end.opponent);
+}
+
+QVariantList MatchResult::rewards() const
+{
+    QVariantList cards;
+    for (const RewardData& reward : end.rewards)
+        cards << QVariant::fromValue(RewardCard::of(game(), reward));
+    return cards;
+}
+
+Routine MatchResult::present()
+{
+    setScores(0);
+    co_await seconds(countingDelay);
+    co_await countUp();
+    markWinner();
+}
+
+Routine MatchResult::countUp()
+{
+    const SoundLoop sound(game(), "Blob");
+    co_await Motion::tween(*this, 0.0, 1.0, [this](double part) { setScores(part); }, countingTime);
+}
+
+void MatchResult::setScores(double part)
+{
+    m_score = end.expired == Me ? end.score : qRound(part * end.score);
+    m_opponentScore = end.expired == Opponent ? end.opponentScore : qRound(part * end.opponentScore);
+    emit scoresChanged();
+}
+
+void MatchResult::markWinner()
+{
+    setScores(1);
+    the<AudioManager>().play(end.result == Win ? "Victory" : "OpponentVictory");
+    setStage(Winner);
+}
+
+void MatchResult::setStage(Stage stage)
+{
+    m_stage = stage;
+    emit stageChanged();
+}
+
+void MatchResult::onClickContinue()
+{
+    m_presentation.stop();
+    if (m_stage == Scores) markWinner();
+    if (m_stage == Winner) setStage(Rewards);
+}
+
+// ---- where it leads
+
+bool MatchResult::canRematch() const
+{
+    return end.expired == Nobody && end.opponent.id > lastTeacher;
+}
+
+QString MatchResult::button() const
+{
+    if (end.expired != Nobody) return "home";
+    return canRematch() ? "rematch" : "collect";
+}
+
+void MatchResult::onClickCollect()
+{
+    if (canRematch())
+        the<GameActions>().challenge(end.opponent.id);
+    else
+        close();
+}
+
+void MatchResult::giveRewards()
+{
+    the<UserResourceManager>().applyResourceList(toChanges(game(), end.rewards));
+    for (const RewardData& reward : end.rewards)
+        the<Analytics>().prepareSourceEvent(reward.type, reward.amount, ResourceSource::Game, end.source);
+}
+
+/** To the menu, where the rewards fly to their counters. */
+void MatchResult::leave()
+{
+    if (the<Loading>().isFaded()) return; // another scene comes, and takes the dialogs away
+    the<Loading>().loadScene("Menu", [&game = game(), rewards = toChanges(game(), end.rewards)] {
+        auto& flights = game.the<MenuCurrencyAnimation>();
+        after(flights, 0, [&flights, rewards] { flights.invokeRewardClaimed(rewards); }); // once the scene is there
+    });
+}

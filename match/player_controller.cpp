@@ -1,0 +1,376 @@
+#include "player_controller.h"
+
+#include "base_user_game.h"
+#include "board.h"
+#include "data/resource_holdings.h"
+#include "data/user_data.h"
+#include "engine/clock.h"
+#include "engine/input_blocker.h"
+#include "engine/preferences.h"
+#include "kit/audio_manager.h"
+#include "kit/dialog_message.h"
+#include "link/analytics.h"
+#include "match_player.h"
+#include "wire/names.h"
+
+static constexpr double minSpinDuration = 0.2; // seconds
+static constexpr double landingGap = 0.07; // between two dice
+static constexpr double quorvoTime = 1.6;
+static constexpr double resetTime = 1;
+static constexpr double flightTime = 1.02;
+static constexpr double arrivalTime = 0.3;
+static constexpr double guidanceDelay = 1;
+
+static const QString noDiceSaved = "00000";
+static const QString noChoice = "-1,-1";
+static const QString guidanceOver = "gameplay_helper_effect";
+
+PlayerController::PlayerController(Game& game, MatchPlayer& player, Board& board, QObject* parent)
+    : Component(game, parent)
+    , m_player(player)
+    , m_board(board)
+{
+    for (int i = 0; i < Round::diceCount; ++i)
+        m_dice << new Dice(this);
+    connect(&board, &Board::ruleClicked, this, &PlayerController::onSelectRule);
+    connect(the<UserResourceManager>().gem, &NumericUserResource::amountChanged, this, &PlayerController::changed);
+}
+
+void PlayerController::init(BaseUserGame& game)
+{
+    m_game = &game;
+    m_awaited = NoRoll;
+    connect(&game, &BaseUserGame::roundReceived, this, &PlayerController::onRoundReceived);
+    connect(&game, &BaseUserGame::notEnoughGem, this, &PlayerController::onNotEnoughGem);
+    connect(&game, &BaseUserGame::turnPassed, this, &PlayerController::deletePrefs);
+    connect(&game, &BaseUserGame::ended, this, &PlayerController::deletePrefs);
+}
+
+void PlayerController::begin()
+{
+    restore();
+    guide();
+}
+
+void PlayerController::rest()
+{
+    m_motion.stop();
+    m_guiding = false;
+    clearTable();
+    m_board.offer(m_player.sheet(), {});
+    setState(PlayingState::Finished);
+}
+
+void PlayerController::setState(PlayingState state)
+{
+    m_state = state;
+    emit changed();
+}
+
+const Round& PlayerController::round() const
+{
+    static const Round none;
+    return m_game ? m_game->currentRound : none;
+}
+
+/** The turn as the server knows it, with the player's holds and choice. */
+void PlayerController::restore()
+{
+    m_motion.stop();
+    const auto& preferences = the<Preferences>();
+    m_savedDices = preferences.get(savedDicesKey(), noDiceSaved).leftJustified(Round::diceCount, '0', true);
+    for (int i = 0; i < m_dice.size(); ++i) {
+        Dice& die = *m_dice[i];
+        die.value = round().hasDice() ? round().dice[size_t(i)] : 0;
+        die.saved = round().hasDice() && m_savedDices[i] == '1';
+        die.rolling = false;
+        emit die.changed();
+    }
+    m_board.offer(m_player.sheet(), round().dice);
+    const int choice = preferences.get(choiceKey(), noChoice).section(',', 0, 0).toInt();
+    if (round().hasDice() && m_player.sheet().canPlay(choice)) m_board.select(choice);
+    setState(PlayingState::Play);
+}
+
+void PlayerController::clearTable()
+{
+    m_savedDices = noDiceSaved;
+    for (Dice* die : m_dice) {
+        die->value = 0;
+        die->saved = die->rolling = false;
+        emit die->changed();
+    }
+}
+
+// ---- what can be done
+
+bool PlayerController::canHold() const
+{
+    return m_state == PlayingState::Play && round().hasDice();
+}
+
+int PlayerController::rollCounter() const
+{
+    if (m_state == PlayingState::Finished) return 0;
+    return round().canRoll() ? round().rollCount : Round::maxRollCount + (round().extraRollCount > 0);
+}
+
+PlayerController::RollOffer PlayerController::rollOffer() const
+{
+    if (m_state == PlayingState::Finished) return NoRoll;
+    if (round().canRoll()) return Roll;
+    if (round().mustPlayOnly()) return NoRoll;
+    return round().canExtraRoll() ? ExtraRoll : ResetTurn;
+}
+
+int PlayerController::rollPrice() const
+{
+    switch (rollOffer()) {
+    case ExtraRoll:
+        return round().isExtraRollFree() ? 0 : m_game->gameData.extraRollPrice;
+    case ResetTurn:
+        return m_game->gameData.restartRoundPrice;
+    default:
+        return 0;
+    }
+}
+
+bool PlayerController::isAffordable() const
+{
+    return the<UserData>().gem() >= rollPrice();
+}
+
+bool PlayerController::canRoll() const
+{
+    return m_state == PlayingState::Play && rollOffer() != NoRoll;
+}
+
+bool PlayerController::canPlay() const
+{
+    return m_state == PlayingState::Play && m_board.selectedRule() >= 0;
+}
+
+// ---- holding and rolling
+
+void PlayerController::onClickSaveDice(int index)
+{
+    if (!canHold()) return;
+    Dice& die = *m_dice.at(index);
+    die.saved = !die.saved;
+    m_savedDices[index] = die.saved ? '1' : '0';
+    the<Preferences>().set(savedDicesKey(), m_savedDices);
+    the<AudioManager>().play("SaveDice");
+    emit die.changed();
+    emit changed();
+}
+
+int PlayerController::heldMask() const
+{
+    int mask = 0;
+    for (int i = 0; i < m_dice.size(); ++i)
+        if (m_dice[i]->saved) mask |= 1 << i;
+    return mask;
+}
+
+void PlayerController::onClickRoll()
+{
+    if (!canRoll()) return;
+    const int held = heldMask();
+    if (held && !round().canHold(held)) return tell("all_dice_selected", "attention");
+    if (!isAffordable()) return tell("no_gem", "sorry");
+
+    m_awaited = rollOffer();
+    m_awaitedPrice = rollPrice();
+    m_board.offer(m_player.sheet(), {});
+    the<Preferences>().remove(choiceKey());
+    if (m_awaited != ResetTurn) {
+        m_spinStartTime = clock().time();
+        for (Dice* die : m_dice) {
+            die->rolling = !die->saved;
+            emit die->changed();
+        }
+    }
+    setState(PlayingState::Wait);
+
+    if (m_awaited == Roll)
+        m_game->rollDice(held);
+    else if (m_awaited == ExtraRoll)
+        m_game->extraRollDice(held);
+    else
+        m_game->resetRound();
+}
+
+void PlayerController::onRoundReceived()
+{
+    if (m_awaited == NoRoll) return;
+    pay();
+    m_motion = std::exchange(m_awaited, NoRoll) == ResetTurn ? restartRound() : settle();
+}
+
+/** The dice land on the server's faces, one after the other. */
+Routine PlayerController::settle()
+{
+    const double rest = m_spinStartTime + minSpinDuration - clock().time();
+    if (rest > 0) co_await seconds(rest);
+    the<AudioManager>().play("Dice");
+    for (int i = 0; i < m_dice.size(); ++i) {
+        Dice& die = *m_dice[i];
+        if (!die.rolling) continue;
+        die.value = round().dice.at(size_t(i));
+        die.rolling = false;
+        emit die.changed();
+        co_await seconds(landingGap);
+    }
+    co_await seconds(m_dice[0]->landingTime - landingGap);
+
+    m_board.offer(m_player.sheet(), round().dice);
+    emit settled();
+    if (isFiveOfAKind(round().dice)) {
+        for (Dice* die : m_dice) { // they hold themselves; what the player has held stays as it is
+            die->saved = true;
+            emit die->changed();
+        }
+        const InputBlock block = the<InputBlocker>().block(this, "five of a kind");
+        the<AudioManager>().play("Quorvo");
+        emit quorvo();
+        co_await seconds(quorvoTime);
+    }
+    setState(PlayingState::Play);
+    reportOffer();
+}
+
+Routine PlayerController::restartRound()
+{
+    the<AudioManager>().play("ResetTurn");
+    deletePrefs();
+    clearTable();
+    co_await seconds(resetTime);
+    setState(PlayingState::Play);
+}
+
+void PlayerController::onNotEnoughGem()
+{
+    m_awaited = NoRoll;
+    restore();
+    tell("no_gem", "sorry");
+}
+
+void PlayerController::tell(const QString& message, const QString& title)
+{
+    DialogMessage::show(game(), { .message = message, .title = title });
+}
+
+// ---- choosing and playing
+
+void PlayerController::onSelectRule(int ruleIndex)
+{
+    if (!canHold()) return;
+    m_board.select(ruleIndex);
+    const RuleScore score = m_player.sheet().score(ruleIndex, round().dice);
+    const QString extra = QString::number(score.gainedExtraQuorvo ? quorvoScore : 0);
+    the<Preferences>().set(choiceKey(), QString("%1,%2%3").arg(ruleIndex).arg(score.shown).arg(extra));
+    emit changed();
+}
+
+void PlayerController::onClickPlay()
+{
+    if (!canPlay()) return;
+    const int ruleIndex = m_board.selectedRule();
+    const std::vector<int> dice = round().dice;
+    const RuleScore score = m_player.sheet().score(ruleIndex, dice);
+    for (const QString& firstTime : { guidanceOver, QString("tutorial_dialog_shown"), QString("rc_canbe_show") })
+        if (!the<Preferences>().has(firstTime)) the<Preferences>().set(firstTime, 1);
+    reportPlay(ruleIndex, score.stored);
+
+    the<AudioManager>().play("Click");
+    the<AudioManager>().play("RoundPlayed");
+    emit diceFly({ dice.begin(), dice.end() }, ruleIndex, score.shown);
+    clearTable();
+    m_board.close();
+    m_player.play(ruleIndex, score.stored);
+    m_motion = flyToRule();
+    setState(PlayingState::Finished);
+    m_game->playRound(ruleIndex, score);
+}
+
+Routine PlayerController::flyToRule()
+{
+    co_await seconds(flightTime + arrivalTime);
+    m_board.offer(m_player.sheet(), {});
+    m_board.showPlayer(m_player.sheet());
+    m_player.showBonus();
+}
+
+// ---- the first turn
+
+Routine PlayerController::guide()
+{
+    m_guiding = false;
+    co_await seconds(guidanceDelay);
+    m_guiding = true;
+    emit changed();
+}
+
+PlayerController::Guidance PlayerController::guidance() const
+{
+    if (!m_guiding || m_state != PlayingState::Play || the<Preferences>().has(guidanceOver)) return NoGuidance;
+    if (canPlay()) return GuideToPlay;
+    if (!round().hasDice()) return GuideToRoll;
+    if (!round().canRoll()) return GuideToRules;
+    return heldMask() ? GuideToRoll : GuideToDice;
+}
+
+// ---- what the device remembers of a turn
+
+QString PlayerController::savedDicesKey() const
+{
+    return m_game->uniqueGameLabel() + "_saved_dices";
+}
+
+QString PlayerController::choiceKey() const
+{
+    return m_game->uniqueGameLabel() + "_last_rule_index";
+}
+
+void PlayerController::deletePrefs()
+{
+    the<Preferences>().remove(savedDicesKey());
+    the<Preferences>().remove(choiceKey());
+}
+
+// ---- gems and analytics
+
+static QString helpName(PlayerController::RollOffer offer)
+{
+    return offer == PlayerController::ExtraRoll ? "ExtraRoll" : "ResetRound";
+}
+
+/** The server has taken the gems for what it was asked for; so does the game. */
+void PlayerController::pay()
+{
+    if (m_awaited == Roll) return;
+    auto& analytics = the<Analytics>();
+    const QString help = helpName(m_awaited);
+    const QString event = "Game:" + nameOf(m_game->gameData.gameType) + ':' + help;
+    if (m_awaitedPrice == 0) return analytics.desingEvent(event + ":Free:Used");
+    the<UserData>().setGem(the<UserData>().gem() - m_awaitedPrice);
+    analytics.sinkEvent(Currency::gem, m_awaitedPrice, ResourceSource::Game, m_game->name + '_' + help);
+    analytics.desingEvent(event + ":WithDice:Used");
+}
+
+void PlayerController::reportOffer()
+{
+    if (rollOffer() == NoRoll || rollOffer() == Roll) return;
+    const QString help = helpName(rollOffer()), type = nameOf(m_game->gameData.gameType);
+    if (!isAffordable()) the<Analytics>().desingEvent("Shop:NoDice:" + help + ':' + type);
+    the<Analytics>().desingEvent("Game:" + type + ':' + help + (rollPrice() ? ":WithDice:Reached" : ":Free:Reached"));
+}
+
+void PlayerController::reportPlay(int ruleIndex, int score)
+{
+    const QString rule = nameOf(Rules(m_game->board.rules.at(size_t(ruleIndex))));
+    if (score > 0)
+        the<Analytics>().desingEvent("Round:Played:" + rule, score);
+    else
+        the<Analytics>().desingEvent("Round:Skipped:" + rule);
+}

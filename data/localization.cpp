@@ -13,9 +13,10 @@ static const char languageKey[] = "Lang";
 static const char localAvailableKey[] = "local_available";
 
 // Unicode's isolates: what stands between them keeps its order and doesn't change that of what stands around it.
+// Arabic digits run from the right around a slash or a colon, so within a number the order is forced.
 static QString isolatedLeftToRight(const QString& text)
 {
-    return u'\u2066' + text + u'\u2069';
+    return QStringLiteral("\u2066\u202D%1\u202C\u2069").arg(text);
 }
 
 static QString isolated(const QString& text)

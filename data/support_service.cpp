@@ -1,9 +1,9 @@
 #include "support_service.h"
 
+#include "engine/device.h"
 #include "localization.h"
 #include "service_url.h"
 #include "user_data.h"
-#include "engine/device.h"
 
 static const QStringList ownHosts { "brisundal.example" }; // whoever serves these pages may know who the player is
 

@@ -10,21 +10,32 @@ Item {
 
     visible: shut > 0
     Behavior on shut {
-        NumberAnimation { duration: curtain.closed ? 600 : 500; easing.type: curtain.closed ? Easing.OutBounce : Easing.InCubic }
+        id: move
+        NumberAnimation {
+            duration: move.targetValue ? 600 : 500
+            easing.type: move.targetValue ? Easing.OutBounce : Easing.InCubic
+            easing.amplitude: 0.4
+        }
+    }
+
+    component Half: Rectangle {
+        width: parent.width
+        height: parent.height / 2
+    }
+    component Edge: Rectangle {
+        width: parent.width
+        height: 8
+        color: Theme.reward.low
     }
 
     MouseArea { anchors.fill: parent }
-    component Half: Rectangle {
-        width: parent.width
-        height: parent.height / 2 + 2
-        border { width: 6; color: Theme.panel.rim }
-    }
     Half {
         y: -height * (1 - curtain.shut)
         gradient: Gradient {
             GradientStop { position: 0; color: Theme.outline }
             GradientStop { position: 1; color: Theme.panel.low }
         }
+        Edge { anchors.bottom: parent.bottom }
     }
     Half {
         y: parent.height - height * curtain.shut
@@ -32,6 +43,7 @@ Item {
             GradientStop { position: 0; color: Theme.panel.low }
             GradientStop { position: 1; color: Theme.outline }
         }
+        Edge { anchors.top: parent.top }
     }
     Picture {
         name: "logo"

@@ -6,17 +6,35 @@ import Brisundal.Kit
 Item {
     id: indicators
 
-    Rectangle {
+    MouseArea {
         anchors.fill: parent
-        color: Theme.shade
-        opacity: Loading.waiting ? 0.5 : 0
-        visible: opacity > 0
-        Behavior on opacity { NumberAnimation { duration: Theme.quick } }
-        MouseArea { anchors.fill: parent }
+        enabled: Loading.waiting
     }
-    Spinner {
-        visible: Loading.waiting
-        anchors.centerIn: parent
+    Rectangle {
+        id: shade
+        anchors.fill: parent
+        color: Qt.alpha(Theme.shade, 0.5)
+        opacity: Loading.waiting ? 1 : 0
+        visible: opacity > 0
+        Behavior on opacity {
+            id: change
+            SequentialAnimation {
+                PauseAnimation { duration: change.targetValue ? Theme.quick : 0 } // most replies are faster than the eye
+                NumberAnimation { duration: Theme.quick }
+            }
+        }
+
+        Plate {
+            width: 280
+            height: width + depth
+            ground: Theme.bar
+            anchors.centerIn: parent
+            scale: 0.7 + 0.3 * shade.opacity
+
+            Spinner {
+                anchors { centerIn: parent; verticalCenterOffset: -parent.depth / 2 }
+            }
+        }
     }
     Plate {
         id: note

@@ -38,6 +38,7 @@ DialogFrame {
             GameButton {
                 required property int index
                 required property string modelData
+                objectName: modelData
                 text: Texts.of(modelData)
                 width: row.count === 1 ? 420 : (row.parent.width - (row.count - 1) * row.spacing) / row.count
                 ground: row.count !== 2 ? Theme.neutral : index === 0 ? Theme.stop : Theme.go

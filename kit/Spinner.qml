@@ -6,7 +6,7 @@ Picture {
     name: "spinner"
     size: 160
 
-    RotationAnimator on rotation {
+    NumberAnimation on rotation {
         from: 0
         to: 360
         duration: 900

@@ -10,7 +10,6 @@ Item {
     id: tray
 
     property var turn ///< a PlayerController
-    readonly property Item middle: fields.count ? fields.itemAt(2) : null
 
     readonly property int rim: 18
     readonly property real pitch: (width - 2 * rim) / turn.dice.length
@@ -20,7 +19,7 @@ Item {
 
     /** In the coordinates of whatever the tray is in. */
     function place(index: int, held: bool): point {
-        const down = held ? floor - holderSize / 2 - 8 : (rim + floor - holderSize) / 2
+        const down = held ? floor - holderSize / 2 - 8 : (rim + floor - holderSize) / 2 + 4
         return Qt.point(x + rim + pitch * (index + 0.5), y + down)
     }
 
@@ -33,7 +32,7 @@ Item {
         radius: Theme.radius + 10
     }
     Image {
-        anchors { fill: felt; margins: 8 }
+        anchors { fill: felt; margins: 14 }
         source: "qrc:/assets/pictures/felt.jpg"
         fillMode: Image.Tile
     }
@@ -42,11 +41,11 @@ Item {
         anchors { fill: parent; margins: 8; bottomMargin: 18 }
         color: "transparent"
         radius: Theme.radius
-        border { width: 12; color: Theme.panel.edge }
+        border { width: 18; color: Theme.panel.edge }
     }
     Rectangle { // the shadow of the frame
-        x: tray.rim + 2
-        y: tray.rim + 2
+        x: tray.rim + 8
+        y: tray.rim + 8
         width: parent.width - 2 * x
         height: 40
         radius: 30
@@ -56,7 +55,6 @@ Item {
         }
     }
     Repeater {
-        id: fields
         model: tray.turn.dice
         AbstractButton {
             id: field

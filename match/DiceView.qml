@@ -6,7 +6,7 @@ import Brisundal.Match
 
 /**
  * All dice of a match, above the other layers: the player's, and the smaller ones that replay the opponent's last move.
- * They lie in the tray and fly to the score sheet.
+ * They lie in the tray and fly to the score sheet. It lies on the whole scene, but takes no more room than the dice need.
  */
 View3D {
     id: view
@@ -17,7 +17,13 @@ View3D {
     property LastMovePanel panel
     property Item source ///< where the opponent's dice come from
 
-    function middleOf(item: Item): point { return item.mapToItem(view, item.width / 2, item.height / 2) }
+    readonly property bool wide: flight.running || match.lastMove.stage !== OpponentController.Hidden
+
+    function middleOf(item: Item): point { return item.mapToItem(view.parent, item.width / 2, item.height / 2) }
+
+    y: wide ? 0 : tray.y - 140
+    width: parent.width
+    height: wide ? parent.height : tray.height + 170
 
     camera: OrthographicCamera { z: 3000; clipNear: 1; clipFar: 6000 }
     environment: SceneEnvironment {
@@ -47,7 +53,7 @@ View3D {
 
     Node { // from here on, places are as in any other item, but with the y axis up
         x: -view.width / 2
-        y: view.height / 2
+        y: view.height / 2 + view.y
 
         Repeater3D {
             id: mine
@@ -66,8 +72,8 @@ View3D {
                     size: view.tray.dieSize
                     place: view.tray.place(die.index, die.modelData.saved)
                     loose: !die.modelData.saved
-                    hand: Qt.point(view.width / 2, view.tray.y + view.tray.height + 100)
-                    air: Qt.point(view.width / 2 + (die.index - 2) * view.tray.dieSize * 0.75, view.tray.place(die.index, false).y)
+                    hand: Qt.point(view.width / 2, view.tray.y + view.tray.height - 60)
+                    air: Qt.point(view.width / 2 + (die.index - 2) * view.tray.dieSize * 0.75, view.tray.place(die.index, false).y - view.tray.dieSize * 0.2)
                 }
             }
         }
@@ -90,6 +96,7 @@ View3D {
         }
     }
 
+    PauseAnimation { id: flight; duration: 1300 }
     Repeater { // a held die is locked
         model: view.match.turn.dice
         Picture {
@@ -99,7 +106,7 @@ View3D {
             name: "lock"
             size: view.tray.dieSize * 0.46
             x: place.x + view.tray.dieSize * 0.6 - width / 2
-            y: place.y - view.tray.dieSize * 0.55 - height / 2
+            y: place.y - view.y - view.tray.dieSize * 0.55 - height / 2
             scale: modelData.saved ? 1 : 0
             visible: scale > 0
             Behavior on scale { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutBack } }
@@ -109,6 +116,7 @@ View3D {
     Connections {
         target: view.match.turn
         function onDiceFly(faces, ruleIndex) {
+            flight.restart()
             for (let i = 0; i < mine.count; ++i) mine.objectAt(i).motion.fly(view.middleOf(view.sheet.cell(ruleIndex, false)))
         }
     }

@@ -10,7 +10,6 @@ Item {
 
     property var match: Match
     readonly property var turn: match.turn
-    readonly property bool waiting: match.state === Match.OpponentTurn
 
     readonly property int gap: 18
     readonly property real room: height - header.height - buttons.height - 4 * gap ///< for the sheet and the dice
@@ -18,32 +17,37 @@ Item {
     /** The back key, when nobody else wants it. */
     function back() { match.back() }
 
-    MatchHeader {
-        id: header
-        match: scene.match
-        width: parent.width
-        height: 190
-    }
-    ScoreSheet {
-        id: sheet
-        board: scene.match.board
-        me: scene.match.me
-        opponent: scene.match.opponent
-        hinted: scene.turn.guidance === PlayerController.GuideToRules
-        x: 16
-        y: header.height + 6
-        width: parent.width - 32
-        height: Math.round(scene.room * 0.73)
-        onExplain: (rule, row) => hint.show(rule, row)
-        onExplainBonus: (row) => hint.show(null, row)
-    }
-    DiceTray {
-        id: tray
-        turn: scene.turn
-        x: 16
-        y: sheet.y + sheet.height + 12 + scene.gap
-        width: parent.width - 32
-        height: buttons.y - y - scene.gap
+    Item { // a still picture while dice move above it: it is painted anew only when something in it changes
+        anchors.fill: parent
+        layer.enabled: true
+
+        MatchHeader {
+            id: header
+            match: scene.match
+            width: parent.width
+            height: 190
+        }
+        ScoreSheet {
+            id: sheet
+            board: scene.match.board
+            me: scene.match.me
+            opponent: scene.match.opponent
+            hinted: scene.turn.guidance === PlayerController.GuideToRules
+            x: 16
+            y: header.height + 6
+            width: parent.width - 32
+            height: Math.round(scene.room * 0.73)
+            onExplain: (rule, row) => hint.show(rule, row)
+            onExplainBonus: (row) => hint.show(null, row)
+        }
+        DiceTray {
+            id: tray
+            turn: scene.turn
+            x: 16
+            y: sheet.y + sheet.height + 12 + scene.gap
+            width: parent.width - 32
+            height: buttons.y - y - scene.gap
+        }
     }
     TurnButtons {
         id: buttons
@@ -56,15 +60,27 @@ Item {
     LastMovePanel {
         id: panel
         move: scene.match.lastMove
-        anchors.fill: tray
+        x: tray.x
+        y: tray.y
+        width: tray.width
+        height: tray.height
+    }
+    Rectangle { // there is nothing to do on the board now
+        anchors { fill: parent; topMargin: header.height }
+        color: Theme.shade
+        opacity: scene.match.games.active && scene.match.games.open ? 0.45 : 0
+        Behavior on opacity { NumberAnimation { duration: Theme.calm } }
     }
     GamesPanel {
         match: scene.match
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
         height: parent.height - tray.y
     }
-    DiceView {
+    QuorvoMoment { // the dice shine above its night
+        id: quorvo
         anchors.fill: parent
+    }
+    DiceView {
         match: scene.match
         tray: tray
         sheet: sheet
@@ -72,22 +88,13 @@ Item {
         source: header.opponentPlace
     }
     Pointer {
-        target: {
-            switch (scene.turn.guidance) {
-            case PlayerController.GuideToRoll: return buttons.roll
-            case PlayerController.GuideToDice: return tray.middle
-            case PlayerController.GuideToPlay: return buttons.play
-            default: return null
-            }
-        }
+        readonly property int to: scene.turn.guidance
+        visible: [PlayerController.GuideToRoll, PlayerController.GuideToDice, PlayerController.GuideToPlay].includes(to)
+        place: to === PlayerController.GuideToDice ? tray.place(2, false) : to === PlayerController.GuideToPlay ? buttons.playPlace : buttons.rollPlace
     }
     RuleHint {
         id: hint
         board: scene.match.board
-        anchors.fill: parent
-    }
-    QuorvoMoment {
-        id: quorvo
         anchors.fill: parent
     }
     Opening {

@@ -58,7 +58,7 @@ GameplayScene {
         readonly property var opponent: Side {
             searching: sample.variant === "opening"
             card: searching ? { name: "????", level: "", layers: [], picture: "search", clanLogo: -1, premium: false, me: false }
-                : sample.extreme ? sample.player("Bartholomew Featherstonehaugh", "complete_4", { level: "988", clanLogo: 2 })
+                : sample.extreme ? sample.player("Bartholomew Featherstone", "complete_4", { level: "988", clanLogo: 2 })
                 : sample.player("Deniz", "face_2 eye_1 mouth_1 hair_7 accessory_3")
             diceCover: 2
             score: sample.extreme ? 1279 : 179
@@ -105,7 +105,7 @@ GameplayScene {
         readonly property var games: QtObject {
             readonly property bool active: sample.variant === "waiting"
             property bool open: true
-            readonly property var rows: [{ opponent: sample.player("Sara", "face_5 eye_5 mouth_5 hair_2"), state: "continue" }, { opponent: sample.player("Bartholomew Featherstonehaugh", "complete_3"), state: "view" }]
+            readonly property var rows: [{ opponent: sample.player("Sara", "face_5 eye_5 mouth_5 hair_2"), state: "continue" }, { opponent: sample.player("Bartholomew Featherstone", "complete_3"), state: "view" }]
             function onClickedShowOrHide() { open = !open }
         }
         function back() { }

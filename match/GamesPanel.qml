@@ -89,9 +89,9 @@ Item {
             height: panel.height - Theme.touch - 30
             orientation: ListView.Horizontal
             spacing: 20
-            header: Row {
+            footer: Row {
                 spacing: 20
-                rightPadding: 20
+                Item { width: 1; height: 1; visible: list.count } // keeps its distance from the games
                 Card {
                     objectName: "new game"
                     text: Texts.of("new_game")
@@ -116,10 +116,22 @@ Item {
                 text: Texts.of(modelData.state)
                 onClicked: panel.games.onClickedGame(index)
                 UserProfileItem {
+                    id: portrait
                     card: game.modelData.opponent
                     size: 150
+                    named: false
                     anchors.horizontalCenter: parent.horizontalCenter
                     y: 24
+                }
+                GameText {
+                    anchors { top: portrait.bottom; topMargin: 14; horizontalCenter: parent.horizontalCenter }
+                    width: game.width - 28
+                    height: 80
+                    text: game.modelData.opponent.name
+                    font.pixelSize: Theme.small
+                    maximumLineCount: 2
+                    lineHeight: 0.8
+                    elide: Text.ElideRight
                 }
             }
         }

@@ -40,19 +40,21 @@ AbstractButton {
         GameText {
             id: name
             x: side.turned ? 14 : portrait.width + 30
-            y: 10
+            y: 8
             width: parent.width - portrait.width - 44
-            height: 52
+            height: 62
             text: side.player.card.name
             font.pixelSize: Theme.small
-            wrapMode: Text.NoWrap
+            minimumPixelSize: 24
+            lineHeight: 0.7
+            maximumLineCount: 2
             elide: Text.ElideRight
         }
         GameText {
             x: name.x
             width: name.width
-            y: 56
-            height: parent.height - 70
+            y: 62
+            height: parent.height - 76
             text: Texts.number(side.player.score)
             font.pixelSize: 84
             wrapMode: Text.NoWrap

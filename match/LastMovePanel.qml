@@ -8,7 +8,7 @@ Item {
 
     property var move ///< an OpponentController
     readonly property bool open: move.stage === OpponentController.Showing
-    readonly property real dieSize: Math.min(120, height * 0.34)
+    readonly property real dieSize: Math.min(150, height * 0.36)
 
     /** Of a die, in the coordinates of whatever the panel is in. */
     function place(index: int): point {

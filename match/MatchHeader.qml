@@ -8,6 +8,12 @@ Item {
 
     property var match
     readonly property Item opponentPlace: opponent
+    readonly property int played: {
+        let count = 0
+        for (let i = 0; i < match.board.rules.length; ++i)
+            if (match.board.rules[i].score >= 0) ++count
+        return count
+    }
 
     LayoutMirroring.enabled: false
     LayoutMirroring.childrenInherit: true
@@ -40,11 +46,21 @@ Item {
         onPressed: Sound.play("Click")
         onClicked: header.match.onClickedAvatar()
     }
+    GameText { // the round
+        x: me.x + me.width + 8
+        y: 108
+        width: opponent.x - x - 8
+        height: 60
+        text: Texts.digits(Math.min(header.played + 1, header.match.board.rules.length) + "/" + header.match.board.rules.length)
+        color: Theme.textSoft
+        font.pixelSize: Theme.small
+        wrapMode: Text.NoWrap
+    }
     Picture { // it points at whoever is on turn
         name: "play"
         size: 64
         x: (me.x + me.width + opponent.x - width) / 2
-        y: (header.height - height) / 2 - 6
+        y: 40
         visible: me.onTurn || opponent.onTurn
         rotation: me.onTurn ? 180 : 0
         Behavior on rotation { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }

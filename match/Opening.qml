@@ -41,8 +41,14 @@ Item {
             card: side.player.card
             size: side.height * 0.62
             anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: -side.from * 40 }
-            y: side.height * 0.08
-            scale: side.player.searching ? 0.9 : 1
+            y: side.height * (side.player.searching ? 0.16 : 0.08)
+        }
+        GameText {
+            visible: side.player.searching
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 10
+            text: Texts.of("searching")
+            font.pixelSize: Theme.large
         }
     }
 

@@ -5,19 +5,20 @@ import Brisundal.Kit
 Picture {
     id: pointer
 
-    property Item target ///< null: there is nothing to show
+    property point place ///< where its finger points
 
     name: "hand"
     size: 190
-    visible: target
-    x: target ? target.mapToItem(parent, target.width / 2, 0).x - size * 0.42 : 0
-    y: target ? target.mapToItem(parent, 0, target.height / 2).y + 10 : 0
+    x: place.x - size * 0.42
+    y: place.y
+    transformOrigin: Item.Top
+    rotation: place.y > parent.height * 0.85 ? 180 : 0 // from above, where there is no room below
 
     SequentialAnimation on scale {
         running: pointer.visible
         loops: Animation.Infinite
-        NumberAnimation { from: 1.15; to: 0.9; duration: 350; easing.type: Easing.InQuad }
-        NumberAnimation { from: 0.9; to: 1.15; duration: 450; easing.type: Easing.OutQuad }
+        NumberAnimation { from: 1.2; to: 0.95; duration: 350; easing.type: Easing.InQuad }
+        NumberAnimation { from: 0.95; to: 1.2; duration: 450; easing.type: Easing.OutQuad }
         PauseAnimation { duration: 200 }
     }
 }

@@ -46,16 +46,16 @@ Item {
     Picture {
         id: mascot
         name: view.won ? "victory" : view.lost ? "defeat" : "duel"
-        size: Math.min(560, view.height * 0.27)
+        size: Math.min(560, view.height * 0.235)
         anchors.horizontalCenter: parent.horizontalCenter
-        y: view.decided ? view.height * 0.05 : -size
+        y: view.decided ? view.height * 0.04 : -size
         Behavior on y { NumberAnimation { duration: 600; easing.type: Easing.OutBounce } }
     }
     Ribbon {
         id: title
         text: Texts.of(view.won ? "result_win" : view.lost ? "result_lose" : "result_draw")
         anchors.horizontalCenter: parent.horizontalCenter
-        y: view.height * 0.05 + mascot.size + 10
+        y: view.height * 0.045 + mascot.size
         scale: view.decided ? 1.25 : 0
         Behavior on scale { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
     }
@@ -63,38 +63,48 @@ Item {
     // ---- the two players, in their places of the header
     component Side: Item {
         id: side
+
         property var card
         property int score
         property bool winner
         property bool expired
         property Ground ground
-        width: 460
-        height: 560
-        scale: !view.decided ? 1 : winner ? 1.08 : 0.9
-        opacity: view.decided && !winner && !view.won === !view.lost ? 1 : view.decided && !winner ? 0.75 : 1
+
+        width: 470
+        height: parent.height
+        scale: !view.decided || view.dialog.result === MatchResult.Draw ? 1 : winner ? 1.06 : 0.88
         Behavior on scale { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
 
         Picture {
             name: "laurel"
-            size: 430
-            anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: portrait.verticalCenter; verticalCenterOffset: -10 }
+            size: 350
+            anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: portrait.verticalCenter; verticalCenterOffset: 4 }
             scale: side.winner && view.decided ? 1 : 0
             Behavior on scale { NumberAnimation { duration: 500; easing.type: Easing.OutBack } }
         }
         UserProfileItem {
             id: portrait
             card: side.card
-            size: 230
+            size: 190
+            named: false
             anchors.horizontalCenter: parent.horizontalCenter
             y: 70
         }
+        GameText {
+            anchors { bottom: plate.top; bottomMargin: 10; horizontalCenter: parent.horizontalCenter }
+            width: parent.width - 60
+            height: 60
+            text: side.card.name
+            wrapMode: Text.NoWrap
+        }
         Plate {
+            id: plate
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
             width: 340
-            height: 150
+            height: 140
             ground: side.expired ? Theme.stop : side.ground
             GameText {
-                anchors { fill: parent; margins: 10; bottomMargin: 10 + parent.depth }
+                anchors { fill: parent; margins: 8; bottomMargin: 8 + parent.depth }
                 text: Texts.number(side.score)
                 font.pixelSize: Theme.giant
                 wrapMode: Text.NoWrap
@@ -111,8 +121,8 @@ Item {
     }
     Item {
         id: players
-        anchors { left: parent.left; right: parent.right; top: title.bottom; topMargin: 60 }
-        height: 560
+        anchors { left: parent.left; right: parent.right; top: title.bottom; topMargin: 30 }
+        height: 530
         LayoutMirroring.enabled: false
         LayoutMirroring.childrenInherit: true
 
@@ -135,45 +145,46 @@ Item {
     }
 
     // ---- what it earned, and the ways on
-    Item {
-        id: rewards
-        anchors { left: parent.left; right: parent.right; top: players.bottom; bottom: buttons.top; margins: 40 }
-        opacity: view.rewarding ? 1 : 0
-        Behavior on opacity { NumberAnimation { duration: Theme.quick } }
+    Plate {
+        readonly property int count: view.dialog.rewards.length
+        ground: Theme.bar
+        anchors { horizontalCenter: parent.horizontalCenter; top: players.bottom; topMargin: Math.max(30, (buttons.y - players.y - players.height - height) / 2) }
+        width: 940
+        height: 290
+        radius: 60
+        scale: view.rewarding ? 1 : 0
+        Behavior on scale { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
 
-        Row {
-            anchors.centerIn: parent
-            spacing: 60
-            Repeater {
-                model: view.dialog.rewards
-                ResourceItem {
-                    id: reward
-                    required property int index
-                    required property var modelData
-                    card: modelData
-                    size: 190
-                    textSize: Theme.huge
-                    textColor: Theme.highlight
-                    amountPrefix: "+"
-                    scale: 0
-                    SequentialAnimation {
-                        running: view.rewarding
-                        PauseAnimation { duration: 200 + reward.index * 250 }
-                        ScriptAction { script: Sound.play("GetReward") }
-                        ParallelAnimation {
-                            NumberAnimation { target: reward; property: "scale"; to: 1; duration: Theme.calm; easing { type: Easing.OutBack; overshoot: 2.6 } }
-                            NumberAnimation { target: reward; property: "amount"; from: 0; to: reward.card.amount; duration: 700; easing.type: Easing.OutCubic }
-                        }
+        Repeater {
+            model: view.dialog.rewards
+            ResourceItem {
+                id: reward
+                required property int index
+                required property var modelData
+                readonly property real room: Math.min(280, (parent.width - 60) / parent.count)
+                card: modelData
+                size: 160
+                textSize: 62
+                textColor: Theme.highlight
+                amountPrefix: "+"
+                x: parent.width / 2 + (index - (parent.count - 1) / 2) * room - size / 2
+                y: 26
+                scale: 0
+                SequentialAnimation {
+                    running: view.rewarding
+                    PauseAnimation { duration: 300 + reward.index * 250 }
+                    ScriptAction { script: Sound.play("GetReward") }
+                    ParallelAnimation {
+                        NumberAnimation { target: reward; property: "scale"; to: 1; duration: Theme.calm; easing { type: Easing.OutBack; overshoot: 2.6 } }
+                        NumberAnimation { target: reward; property: "amount"; from: 0; to: reward.card.amount; duration: 700; easing.type: Easing.OutCubic }
                     }
                 }
             }
         }
-        GameText {
-            visible: view.dialog.rewards.length === 0
-            anchors.centerIn: parent
-            width: 860
+        GameText { // no reward, but kind words
+            visible: parent.count === 0
+            anchors { fill: parent; margins: 50 }
             text: Texts.of(view.won ? "congrates" : "result_consolation")
-            color: Theme.textSoft
             font.pixelSize: Theme.large
         }
     }

@@ -17,7 +17,7 @@ ResultView {
         property bool open: true
         property int stage: MatchResult.Scores
         property var me: sample.extreme ? sample.player("Alexandrina Konstantinova", "complete_2", { level: "1,204", premium: true }) : sample.player("Mina", "face_1 eye_2 mouth_3 hair_4 accessory_1")
-        property var opponent: sample.extreme ? sample.player("Bartholomew Featherstonehaugh", "complete_4", { level: "988" }) : sample.player("Deniz", "face_2 eye_1 mouth_1 hair_7 accessory_3")
+        property var opponent: sample.extreme ? sample.player("Bartholomew Featherstone", "complete_4", { level: "988" }) : sample.player("Deniz", "face_2 eye_1 mouth_1 hair_7 accessory_3")
         property int score: sample.variant === "expired" ? -20 : sample.extreme ? 1575 : 243
         property int opponentScore: sample.variant === "win" ? 198 : sample.variant === "draw" ? 243 : sample.extreme ? 1432 : 264
         property int result: sample.variant === "lose" || sample.variant === "expired" ? MatchResult.Lose : sample.variant === "draw" ? MatchResult.Draw : MatchResult.Win

@@ -8,6 +8,7 @@ TurnButton {
     id: button
 
     property var turn ///< a PlayerController
+    property int gems: UserResourceManager.gem.amount
 
     readonly property bool resets: turn.rollOffer === PlayerController.ResetTurn
     readonly property bool helps: resets || turn.rollOffer === PlayerController.ExtraRoll
@@ -37,21 +38,43 @@ TurnButton {
             }
         }
     }
+    Plate { // what the player has, where it can be spent
+        parent: button
+        visible: button.turn.rollPrice > 0
+        ground: Theme.bar
+        width: purse.width + 44
+        height: 66
+        radius: 33
+        depth: 4
+        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.top }
+        Row {
+            id: purse
+            anchors.centerIn: parent
+            spacing: 8
+            Picture { name: "gem"; size: 48 }
+            GameText {
+                height: 50
+                text: Texts.number(button.gems)
+                font.pixelSize: Theme.small
+                wrapMode: Text.NoWrap
+            }
+        }
+    }
     Row { // the price
         visible: button.helps
         anchors.centerIn: parent
-        height: 60
+        height: parent.height
         spacing: 10
         Picture {
             visible: button.turn.rollPrice > 0
             name: "gem"
-            size: 60
+            size: 64
         }
         GameText {
             height: parent.height
             text: button.turn.rollPrice > 0 ? Texts.number(button.turn.rollPrice) : Texts.of("free")
-            color: button.face.text
-            font.pixelSize: Theme.large
+            color: button.turn.affordable ? button.face.text : Theme.stop.low
+            font.pixelSize: 64
             wrapMode: Text.NoWrap
         }
     }

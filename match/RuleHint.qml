@@ -26,6 +26,11 @@ Item {
 
     visible: bubble.opacity > 0
 
+    Rectangle {
+        anchors.fill: parent
+        color: Theme.shade
+        opacity: 0.4 * bubble.opacity
+    }
     MouseArea {
         anchors.fill: parent
         enabled: hint.open

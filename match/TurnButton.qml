@@ -19,9 +19,10 @@ AbstractButton {
     background: Item {
         Rectangle {
             id: glow
-            anchors { fill: parent; margins: -22 }
-            radius: 86
-            color: button.face.rim
+            anchors { fill: parent; margins: -14 }
+            radius: 78
+            color: "transparent"
+            border { width: 12; color: button.face.high }
             opacity: 0
         }
         Plate {
@@ -61,7 +62,7 @@ AbstractButton {
                 anchors { left: picture.right; leftMargin: 14; right: parent.right; rightMargin: 28; verticalCenter: parent.verticalCenter }
                 GameText {
                     width: parent.width
-                    height: extras.visibleChildren.length ? content.height * 0.5 : content.height * 0.8
+                    height: extras.visibleChildren.length ? content.height * 0.52 : content.height * 0.8
                     text: button.text
                     color: button.face.text
                     font.pixelSize: 84
@@ -70,7 +71,7 @@ AbstractButton {
                 Item {
                     id: extras
                     width: parent.width
-                    height: visibleChildren.length ? content.height * 0.36 : 0
+                    height: visibleChildren.length ? content.height * 0.42 : 0
                 }
             }
         }
@@ -84,7 +85,7 @@ AbstractButton {
     SequentialAnimation {
         id: shine
         loops: 2
-        NumberAnimation { target: glow; property: "opacity"; to: 0.6; duration: 250; easing.type: Easing.InOutSine }
+        NumberAnimation { target: glow; property: "opacity"; to: 1; duration: 250; easing.type: Easing.InOutSine }
         NumberAnimation { target: glow; property: "opacity"; to: 0; duration: 350; easing.type: Easing.InOutSine }
     }
 }

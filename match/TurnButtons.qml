@@ -11,14 +11,30 @@ Item {
     readonly property bool rolls: turn.rollOffer !== PlayerController.NoRoll
     readonly property bool plays: turn.rollCounter > 0
     readonly property real half: width / 2 - 10
-    readonly property Item roll: rollButton
-    readonly property Item play: playButton
+    readonly property point rollPlace: Qt.point(x + rollButton.x + rollButton.width / 2, y + height / 2)
+    readonly property point playPlace: Qt.point(x + playButton.x + playButton.width / 2, y + height / 2)
 
     component Slide: NumberAnimation { duration: 250; easing.type: Easing.OutBack }
 
     LayoutMirroring.enabled: false
     LayoutMirroring.childrenInherit: true
 
+    Row {
+        visible: !buttons.rolls && !buttons.plays
+        anchors.centerIn: parent
+        spacing: 24
+        Picture {
+            name: "waiting"
+            size: 110
+            anchors.verticalCenter: parent.verticalCenter
+        }
+        GameText {
+            text: Texts.of("opp_turn")
+            font.pixelSize: Theme.huge
+            wrapMode: Text.NoWrap
+            anchors.verticalCenter: parent.verticalCenter
+        }
+    }
     RollButton {
         id: rollButton
         objectName: "roll"

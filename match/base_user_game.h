@@ -38,11 +38,23 @@ public:
 
     Round currentRound; ///< the server's word on the player's turn, always the last one
 
-    bool isMyTurn() const { return gameTurn == GameTurn::Started || gameTurn == GameTurn::Mine; }
-    bool isOver() const { return expired || gameTurn == GameTurn::Finished; }
-    bool isNew() const { return !hasPlayed(playerScores); } ///< to the player
+    bool isMyTurn() const
+    {
+        return gameTurn == GameTurn::Started || gameTurn == GameTurn::Mine;
+    }
+    bool isOver() const
+    {
+        return expired || gameTurn == GameTurn::Finished;
+    }
+    bool isNew() const
+    {
+        return !hasPlayed(playerScores);
+    } ///< to the player
     /** The opponent has played since the player was here last. */
-    bool shouldShowLastRoll() const { return (isOver() || isMyTurn()) && opponentLastRule >= 0; }
+    bool shouldShowLastRoll() const
+    {
+        return (isOver() || isMyTurn()) && opponentLastRule >= 0;
+    }
     /** Under which the device remembers things about this match: "game_Normal_id_42". */
     QString uniqueGameLabel() const;
 

@@ -34,13 +34,34 @@ public:
     void close();
 #endif
 
-    QQmlListProperty<RuleController> rulesProperty() { return { this, &m_rules }; }
-    const QList<RuleController*>& rules() const { return m_rules; }
-    int leftSectionCount() const { return m_board.leftSectionCount; }
-    bool isBonusActive() const { return m_board.bonusActive; }
-    int bonusThreshold() const { return m_board.bonusThreshold; }
-    int bonusScore() const { return m_board.bonusScore; }
-    int selectedRule() const { return m_selectedRule; }
+    QQmlListProperty<RuleController> rulesProperty()
+    {
+        return { this, &m_rules };
+    }
+    const QList<RuleController*>& rules() const
+    {
+        return m_rules;
+    }
+    int leftSectionCount() const
+    {
+        return m_board.leftSectionCount;
+    }
+    bool isBonusActive() const
+    {
+        return m_board.bonusActive;
+    }
+    int bonusThreshold() const
+    {
+        return m_board.bonusThreshold;
+    }
+    int bonusScore() const
+    {
+        return m_board.bonusScore;
+    }
+    int selectedRule() const
+    {
+        return m_selectedRule;
+    }
 
 signals:
     void rulesChanged();

@@ -27,6 +27,11 @@ static QQuaternion turn(const QVector3D& axis, double degrees)
     return QQuaternion::fromAxisAndAngle(axis, float(degrees));
 }
 
+static double any(Random& random, double lowest, double highest)
+{
+    return lowest + random.generateDouble() * (highest - lowest);
+}
+
 static QQuaternion turnOnEveryAxis(double degrees)
 {
     return QQuaternion::fromEulerAngles(QVector3D(1, 1, 1) * float(degrees));
@@ -63,61 +68,68 @@ void DieMotion::move(const Routine& motion)
     m_moving = motion;
 }
 
+void DieMotion::move(double duration, const std::function<Pose(double)>& poseAt)
+{
+    move(tween<double>(
+        *this, 0, duration, [=, this](double age) { show(poseAt(age)); }, duration));
+}
+
 void DieMotion::update(double)
 {
-    if (m_face != m_shownFace) {
-        const int before = std::exchange(m_shownFace, m_face);
-        if (m_face == Rolling)
-            move(tumble());
-        else if (m_face == None)
-            vanish();
-        else if (before == Rolling)
-            land();
-        else
-            lie();
-    } else if (m_liesAt && *m_liesAt != std::pair(m_place, m_loose))
+    if (m_face != m_shownFace)
+        changeFace(std::exchange(m_shownFace, m_face));
+    else if (m_seat && *m_seat != std::pair(m_place, m_loose) && !m_moving.running())
         slide();
+}
+
+void DieMotion::changeFace(int before)
+{
+    if (m_face == Rolling) return move(tumble());
+    if (m_face == None) return vanish();
+    if (before == Rolling) return land();
+    scatter();
+    move({});
+    show(rest());
 }
 
 // ---- on the table
 
-DieMotion::Pose DieMotion::lying()
+/** From now on it lies at its place, or will when it is there. */
+DieMotion::Pose DieMotion::rest()
 {
-    m_liesAt = { m_place, m_loose };
+    m_leaving = false;
+    m_seat = { m_place, m_loose };
     const QQuaternion shown = DieGeometry::showing(m_shownFace);
     if (!m_loose) return { m_place, 0, 1, shown };
     return { m_place + m_aside * m_size, 0, 1, turn({ 0, 0, 1 }, m_twist) * shown };
 }
 
-void DieMotion::lie()
+void DieMotion::scatter()
 {
-    move({});
-    show(lying());
+    auto& random = the<Random>();
+    m_aside = { any(random, -0.12, 0.12), any(random, -0.08, 0.08) };
+    m_twist = any(random, -10, 10);
 }
 
 void DieMotion::slide()
 {
-    const Pose from = m_pose, to = lying();
-    move(tween<double>(
-        *this, 0, 1,
-        [=, this](double way) {
-            show({ between(from.ground, to.ground, ease(BackOut, way)), 0.35 * arc(way), 1,
-                QQuaternion::slerp(from.rotation, to.rotation, float(way)) });
-        },
-        0.2));
+    const Pose from = m_pose, to = rest();
+    move(0.2, [=](double age) -> Pose {
+        const double way = age / 0.2;
+        return { between(from.ground, to.ground, ease(BackOut, way)), 0.35 * arc(way), 1,
+            QQuaternion::slerp(from.rotation, to.rotation, float(way)) };
+    });
 }
 
 void DieMotion::vanish()
 {
+    m_seat.reset();
     if (m_leaving) return;
-    m_liesAt.reset();
     const Pose from = m_pose;
-    move(tween<double>(
-        *this, from.scale, 0,
-        [=, this](double scale) {
-            show({ from.ground, from.height, scale, from.rotation });
-        },
-        0.03, Linear, 0.1 * m_number));
+    const double start = 0.1 * m_number;
+    move(start + 0.03, [=](double age) -> Pose {
+        return { from.ground, from.height, from.scale * (1 - part(age, start, 0.03)), from.rotation };
+    });
 }
 
 // ---- thrown
@@ -125,14 +137,11 @@ void DieMotion::vanish()
 Routine DieMotion::tumble()
 {
     auto& random = the<Random>();
-    const auto any
-        = [&random](double lowest, double highest) { return lowest + random.generateDouble() * (highest - lowest); };
-    const QVector3D axis = QVector3D(1 + any(-0.5, 0.5), 1 + any(-0.5, 0.5), 1 + any(-0.5, 0.5)).normalized();
-    const double speed = any(720, 1080), phase = any(0, 2 * std::numbers::pi);
-    m_aside = { any(-0.12, 0.12), any(-0.1, 0.1) };
-    m_twist = any(-11, 11);
-    m_axis = m_pose.rotation.rotatedVector(axis);
-    m_liesAt.reset();
+    const QVector3D about(any(random, 0.5, 1.5), any(random, 0.5, 1.5), any(random, 0.5, 1.5));
+    const double speed = any(random, 720, 1080), phase = any(random, 0, 2 * std::numbers::pi);
+    scatter();
+    m_axis = m_pose.rotation.rotatedVector(about);
+    m_seat.reset();
     m_leaving = false;
     if (edge() == 0) m_pose.ground = m_hand;
 
@@ -145,29 +154,26 @@ Routine DieMotion::tumble()
         const QPointF aloft = m_air + QPointF(std::cos(swing), std::sin(swing)) * m_size * 0.25;
         show({ between(from.ground, aloft, ease(SinInOut, part(age, 0, 0.3))),
             between(from.height, hover + 0.2 * std::sin(swing * 1.7), risen), between(from.scale, 1.0, risen),
-            from.rotation * turn(axis, speed * age) });
+            from.rotation * turn(about, speed * age) });
         co_await nextFrame();
     }
 }
 
-/** It turns on in the direction in which it is turning, even when the other one is shorter. */
+/** It goes on in the direction in which it turns already, even when the other one is shorter. */
 void DieMotion::land()
 {
-    const Pose from = m_pose, to = lying();
+    const Pose from = m_pose, to = rest();
     QVector3D axis;
     float angle;
     (to.rotation * from.rotation.conjugated()).getAxisAndAngle(&axis, &angle);
     if (QVector3D::dotProduct(axis, m_axis) < 0) angle -= 360;
 
-    move(tween<double>(
-        *this, 0, 1,
-        [=, this](double way) {
-            const double fall = part(way, 0, 0.6), bounce = part(way, 0.6, 0.4);
-            show({ between(from.ground, to.ground, ease(QuadOut, way)),
-                way < 0.6 ? from.height * (1 - fall * fall) : 0.3 * arc(bounce), between(from.scale, 1.0, way),
-                way < 1 ? turn(axis, angle * ease(QuadOut, way)) * from.rotation : to.rotation });
-        },
-        0.28));
+    move(0.28, [=](double age) -> Pose {
+        const double way = age / 0.28, fall = part(way, 0, 0.6), bounce = part(way, 0.6, 0.4);
+        return { between(from.ground, to.ground, ease(QuadOut, way)),
+            fall < 1 ? from.height * (1 - fall * fall) : 0.3 * arc(bounce), between(from.scale, 1.0, way),
+            way < 1 ? turn(axis, angle * ease(QuadOut, way)) * from.rotation : to.rotation };
+    });
 }
 
 // ---- from place to place
@@ -175,31 +181,25 @@ void DieMotion::land()
 void DieMotion::arrive(int face, const QPointF& from)
 {
     m_face = m_shownFace = face;
-    m_leaving = false;
-    const Pose to = lying();
-    move(tween<double>(
-        *this, 0, 1.6,
-        [=, this](double age) {
-            const double way = part(age, 0.4 + 0.1 * m_number, 0.5);
-            const double turned = part(age, 0.2 + 0.2 * m_number, 0.3);
-            show({ between(from, to.ground, ease(QuadOut, way)), arc(way), part(age, 0.2 + 0.08 * m_number, 0.2),
-                turnOnEveryAxis(180 * (turned - 1)) * to.rotation });
-        },
-        1.6));
+    const Pose to = rest();
+    const double turnStart = 0.2 + 0.2 * m_number;
+    const double growStart = 0.2 + 0.08 * m_number, moveStart = 0.4 + 0.1 * m_number;
+    move(std::max(turnStart + 0.3, moveStart + 0.5), [=](double age) -> Pose {
+        const double way = part(age, moveStart, 0.5), turned = part(age, turnStart, 0.3);
+        return { between(from, to.ground, ease(QuadOut, way)), arc(way), part(age, growStart, 0.2),
+            turnOnEveryAxis(180 * (turned - 1)) * to.rotation };
+    });
 }
 
 void DieMotion::fly(const QPointF& target)
 {
-    m_liesAt.reset();
+    m_seat.reset();
     m_leaving = true;
     const Pose from = m_pose;
     const double start = 0.1 * (m_number + 1), end = start + 0.72;
-    move(tween<double>(
-        *this, 0, end,
-        [=, this](double age) {
-            const double lifted = part(age, start, 0.2), way = part(age, start + 0.1, 0.5), gone = part(age, end - 0.2, 0.2);
-            show({ between(from.ground, target, ease(SinInOut, way)), 0.4 * lifted * (1 - way) + arc(way),
-                (1 + 0.15 * lifted - 0.5 * way) * (1 - gone), turnOnEveryAxis(-180 * way) * from.rotation });
-        },
-        end));
+    move(end, [=](double age) -> Pose {
+        const double lifted = part(age, start, 0.2), way = part(age, start + 0.1, 0.5), gone = part(age, end - 0.2, 0.2);
+        return { between(from.ground, target, ease(SinInOut, way)), 0.4 * lifted * (1 - way) + arc(way),
+            (1 + 0.15 * lifted - 0.5 * way) * (1 - gone), turnOnEveryAxis(-180 * way) * from.rotation };
+    });
 }

@@ -9,7 +9,7 @@
 /**
  * How one die moves: it tumbles while its roll is awaited, lands on its face, slides to its place, flies to a category.
  *
- *     DieMotion { face: die.rolling ? DieMotion.Rolling : die.value; place: tray.places[index] }
+ *     DieMotion { face: die.rolling ? DieMotion.Rolling : die.value; place: tray.place(index, die.saved) }
  *
  * All of this is only seen: what it shows, and when, is decided elsewhere. Places are on the canvas, and the die stands on
  * them however high it is. Lying, it shows exactly its face.
@@ -64,8 +64,9 @@ private:
         QQuaternion rotation;
     };
 
-    Pose lying();
-    void lie();
+    void changeFace(int before);
+    Pose rest();
+    void scatter();
     void slide();
     void land();
     void vanish();
@@ -73,6 +74,7 @@ private:
 #ifndef Q_MOC_RUN
     Routine tumble();
     void move(const Routine& motion);
+    void move(double duration, const std::function<Pose(double age)>& poseAt);
 
     Routine m_moving;
 #endif
@@ -85,9 +87,9 @@ private:
     QPointF m_air; ///< where it tumbles
 
     int m_shownFace = None;
-    std::optional<std::pair<QPointF, bool>> m_liesAt; ///< place and looseness, while it is on the table
-    bool m_leaving = false; ///< on its way to a category
     Pose m_pose;
+    std::optional<std::pair<QPointF, bool>> m_seat; ///< where and how loosely it lies, if it does
+    bool m_leaving = false; ///< on its way to a category
     QVector3D m_axis; ///< about which it tumbles
     QPointF m_aside; ///< how it fell, in edges
     double m_twist = 0; ///< in degrees

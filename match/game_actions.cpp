@@ -113,10 +113,10 @@ void GameActions::receiveChallenge(const Reply& reply)
         emit challengeCreated(reply.get<qint32>("userGameID"));
         return;
     }
-    const bool isUsual = error == "challenge_found" || error == "user_challenge_disabled" || error == "user_challenge_blocked";
+    const bool isUsual
+        = error == "challenge_found" || error == "user_challenge_disabled" || error == "user_challenge_blocked";
     if (!isUsual) return the<Service>().unexpectedError("challenge_friend_error:", error);
-    DialogMessage::show(
-        game(), { .message = error == "challenge_found" ? "same_challenge" : error, .title = "attention" });
+    DialogMessage::show(game(), { .message = error == "challenge_found" ? "same_challenge" : error, .title = "attention" });
 }
 
 // ---- in a match

@@ -23,7 +23,7 @@ static void receivePush(Game& game, const ServerObjectMap& push)
 
 void installMatch(Game& game)
 {
-    game.the<Loading>().addScene("MainGameplay", "Match/MatchScene");
+    game.the<Loading>().addScene("MainGameplay", "Match/GameplayScene");
     game.the<Match>();
 
     auto& entry = game.the<GameStateManager>();

@@ -73,14 +73,12 @@ bool Match::isShowing(GameType type, int id) const
 Routine Match::open(std::shared_ptr<BaseUserGame> game)
 {
     co_await until([this] { return !m_turn->isMoving(); });
-    const bool isEntrance = !m_game;
-    const bool isOpening = isEntrance && game->isNew() && !game->isOver();
+    const bool isOpening = !m_game && game->isNew() && !game->isOver();
     init(std::move(game));
     if (isOpening)
         setState(Opening);
     else
         goOn();
-    if (!isEntrance) co_return;
 
     co_await nextFrame(); // the first picture takes a while: the curtain hides that
     co_await nextFrame();
@@ -94,6 +92,7 @@ void Match::init(std::shared_ptr<BaseUserGame> game)
 {
     m_waiting.stop();
     m_games->hide();
+    const bool isNews = !m_game || m_game->opponentScores != game->opponentScores;
     m_game = std::move(game);
     connect(m_game.get(), &BaseUserGame::turnPassed, this, &Match::passTurn);
     connect(m_game.get(), &BaseUserGame::ended, this, [this](const MatchResult::End& end) { m_waiting = finish(end); });
@@ -101,7 +100,7 @@ void Match::init(std::shared_ptr<BaseUserGame> game)
     m_board->init(m_game->board);
     m_me->init(the<UserData>().profile(), ScoreSheet(m_game->board, m_game->playerScores));
     m_board->showPlayer(m_me->sheet());
-    m_lastMove->init(*m_game);
+    m_lastMove->init(*m_game, isNews);
     m_turn->init(*m_game);
 }
 
@@ -109,13 +108,16 @@ void Match::init(std::shared_ptr<BaseUserGame> game)
 
 void Match::goOn()
 {
-    if (m_game->isMyTurn() && !m_game->isOver()) {
+    if (m_game->isOver()) {
+        setState(Finished);
+        m_turn->rest();
+    } else if (m_game->isMyTurn()) {
         setState(MyTurn);
         m_turn->begin();
     } else {
-        setState(m_game->isOver() ? Finished : OpponentTurn);
+        setState(OpponentTurn);
         m_turn->rest();
-        if (!m_game->isOver()) m_games->requestGamesList();
+        m_games->requestGamesList();
     }
     m_lastMove->play();
     m_game->init();

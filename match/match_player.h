@@ -30,7 +30,10 @@ public:
     /** A match begins or goes on: all of it shows at once. */
     void init(const UserProfileData& profile, const ScoreSheet& sheet);
     void stop(); ///< the match leaves the screen
-    const ScoreSheet& sheet() const { return m_sheet; }
+    const ScoreSheet& sheet() const
+    {
+        return m_sheet;
+    }
     /** Scores in a category. */
     void play(int ruleIndex, int stored);
     /** Shows how far the upper section is now, which may earn the bonus. */
@@ -38,13 +41,34 @@ public:
     void setOnTurn(bool onTurn);
 #endif
 
-    const PlayerCard& card() const { return m_card; }
-    int diceCover() const { return m_profile.diceCover; }
-    bool isSearching() const { return m_profile.id == -1; }
-    bool isOnTurn() const { return m_onTurn; }
-    int shownScore() const { return m_shownScore; }
-    int leftSectionScore() const { return m_leftSectionScore; }
-    bool gainedBonus() const { return m_gainedBonus; }
+    const PlayerCard& card() const
+    {
+        return m_card;
+    }
+    int diceCover() const
+    {
+        return m_profile.diceCover;
+    }
+    bool isSearching() const
+    {
+        return m_profile.id == -1;
+    }
+    bool isOnTurn() const
+    {
+        return m_onTurn;
+    }
+    int shownScore() const
+    {
+        return m_shownScore;
+    }
+    int leftSectionScore() const
+    {
+        return m_leftSectionScore;
+    }
+    bool gainedBonus() const
+    {
+        return m_gainedBonus;
+    }
 
 signals:
     void cardChanged();

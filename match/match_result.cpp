@@ -4,6 +4,7 @@
 #include "engine/after.h"
 #include "engine/motion.h"
 #include "game_actions.h"
+#include "kit/dialog_manager.h"
 #include "kit/loading.h"
 #include "link/analytics.h"
 #include "rewards/dialog_show_reward.h"
@@ -18,11 +19,13 @@ static constexpr int lastTeacher = 50; // up to this id the game itself plays, t
 MatchResult::MatchResult()
     : BaseDialog("Match/ResultView")
 {
-    connect(this, &BaseDialog::closed, this, &MatchResult::leave);
 }
 
 void MatchResult::start()
 {
+    connect(&the<DialogManager>(), &DialogManager::dialogClosed, this, [this](const BaseDialog* dialog) {
+        if (dialog == this) leave(); // the player wants to; a new scene takes it away without a word
+    });
     giveRewards();
     m_presentation = present();
 }
@@ -58,7 +61,8 @@ Routine MatchResult::present()
 Routine MatchResult::countUp()
 {
     const SoundLoop sound(game(), "Blob");
-    co_await Motion::tween(*this, 0.0, 1.0, [this](double part) { setScores(part); }, countingTime);
+    co_await Motion::tween(
+        *this, 0.0, 1.0, [this](double part) { setScores(part); }, countingTime);
 }
 
 void MatchResult::setScores(double part)
@@ -119,7 +123,6 @@ void MatchResult::giveRewards()
 /** To the menu, where the rewards fly to their counters. */
 void MatchResult::leave()
 {
-    if (the<Loading>().isFaded()) return; // another scene comes, and takes the dialogs away
     the<Loading>().loadScene("Menu", [&game = game(), rewards = toChanges(game(), end.rewards)] {
         auto& flights = game.the<MenuCurrencyAnimation>();
         after(flights, 0, [&flights, rewards] { flights.invokeRewardClaimed(rewards); }); // once the scene is there

@@ -56,13 +56,28 @@ public:
 
     MatchResult();
 
-    Stage stage() const { return m_stage; }
+    Stage stage() const
+    {
+        return m_stage;
+    }
     PlayerCard me() const;
     PlayerCard opponent() const;
-    int score() const { return m_score; }
-    int opponentScore() const { return m_opponentScore; }
-    Result result() const { return end.result; }
-    Side expired() const { return end.expired; }
+    int score() const
+    {
+        return m_score;
+    }
+    int opponentScore() const
+    {
+        return m_opponentScore;
+    }
+    Result result() const
+    {
+        return end.result;
+    }
+    Side expired() const
+    {
+        return end.expired;
+    }
     QVariantList rewards() const;
     QString button() const;
 

@@ -18,7 +18,7 @@ OpponentController::OpponentController(Game& game, MatchPlayer& opponent, Board&
 {
 }
 
-void OpponentController::init(const BaseUserGame& game)
+void OpponentController::init(const BaseUserGame& game, bool isNews)
 {
     stop();
     m_ruleIndex = game.opponentLastRule;
@@ -26,7 +26,7 @@ void OpponentController::init(const BaseUserGame& game)
     for (QChar face : game.opponentLastRoll)
         m_dice << face.digitValue();
     std::vector<int> scores = game.opponentScores;
-    m_unseenScore = game.shouldShowLastRoll()
+    m_unseenScore = isNews && game.shouldShowLastRoll()
         ? std::exchange(scores.at(size_t(m_ruleIndex)), ScoreSheet::notPlayed)
         : ScoreSheet::notPlayed;
     m_opponent.init(game.opponent, ScoreSheet(game.board, scores));

@@ -34,17 +34,29 @@ public:
     OpponentController(Game& game, MatchPlayer& opponent, Board& board, QObject* parent);
 
 #ifndef Q_MOC_RUN
-    /** Fills in the opponent's side of the board, but for a move that the player hasn't seen. */
-    void init(const BaseUserGame& game);
+    /** Fills in the opponent's side of the board, but for a move that is news to the player. */
+    void init(const BaseUserGame& game, bool isNews);
     /** Shows that move, if there is one. */
     void play();
     void stop();
 #endif
 
-    Stage stage() const { return m_stage; }
-    const QString& text() const { return m_text; }
-    const QList<int>& dice() const { return m_dice; }
-    int ruleIndex() const { return m_ruleIndex; }
+    Stage stage() const
+    {
+        return m_stage;
+    }
+    const QString& text() const
+    {
+        return m_text;
+    }
+    const QList<int>& dice() const
+    {
+        return m_dice;
+    }
+    int ruleIndex() const
+    {
+        return m_ruleIndex;
+    }
 
 signals:
     void stageChanged();

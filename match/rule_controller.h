@@ -39,22 +39,52 @@ public:
     RuleController(int ruleIndex, Rules rule, QObject* parent);
 #endif
 
-    int ruleIndex() const { return m_ruleIndex; }
+    int ruleIndex() const
+    {
+        return m_ruleIndex;
+    }
     QString title() const;
     QString info() const;
     QString icon() const;
     QList<int> exampleDice() const;
     QList<bool> exampleCounts() const;
 
-    int score() const { return m_mine.score; }
-    bool extraQuorvo() const { return m_mine.extraQuorvo; }
-    int opponentScore() const { return m_theirs.score; }
-    bool opponentExtraQuorvo() const { return m_theirs.extraQuorvo; }
-    bool opponentPlayedLast() const { return m_opponentPlayedLast; }
-    bool isSelectable() const { return m_selectable; }
-    bool isSelected() const { return m_selected; }
-    int preview() const { return m_preview.score; }
-    bool previewExtraQuorvo() const { return m_preview.extraQuorvo; }
+    int score() const
+    {
+        return m_mine.score;
+    }
+    bool extraQuorvo() const
+    {
+        return m_mine.extraQuorvo;
+    }
+    int opponentScore() const
+    {
+        return m_theirs.score;
+    }
+    bool opponentExtraQuorvo() const
+    {
+        return m_theirs.extraQuorvo;
+    }
+    bool opponentPlayedLast() const
+    {
+        return m_opponentPlayedLast;
+    }
+    bool isSelectable() const
+    {
+        return m_selectable;
+    }
+    bool isSelected() const
+    {
+        return m_selected;
+    }
+    int preview() const
+    {
+        return m_preview.score;
+    }
+    bool previewExtraQuorvo() const
+    {
+        return m_preview.extraQuorvo;
+    }
 
     Q_INVOKABLE void onClickRule();
 

@@ -2,11 +2,12 @@ import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
 
-/** A bar that a rolling die fills. */
+/** A bar that a rolling die fills. Where it has to wait, the die grows restless. */
 Item {
     id: bar
 
     property real fill: 0 ///< from 0 to 1
+    property bool waiting: false
 
     implicitWidth: 900
     implicitHeight: 84
@@ -44,9 +45,23 @@ Item {
         }
     }
     Picture {
+        property real unrest: 0
+
         name: "die"
         size: bar.height * 1.5
-        anchors { verticalCenter: parent.verticalCenter; horizontalCenter: filled.right; horizontalCenterOffset: -bar.height / 4 * bar.direction }
-        rotation: bar.direction * bar.way * 360 / (size * 2.8)
+        anchors {
+            verticalCenter: parent.verticalCenter
+            horizontalCenter: filled.right
+            horizontalCenterOffset: -bar.height / 4 * bar.direction
+        }
+        rotation: bar.direction * bar.way * 360 / (size * 2.8) + unrest
+        SequentialAnimation on unrest {
+            running: bar.waiting
+            loops: Animation.Infinite
+            PauseAnimation { duration: 700 }
+            NumberAnimation { to: -14; duration: Theme.blink }
+            NumberAnimation { to: 14; duration: Theme.quick }
+            NumberAnimation { to: 0; duration: Theme.calm; easing.type: Easing.OutBack }
+        }
     }
 }

@@ -9,6 +9,7 @@ Item {
     id: scene
 
     objectName: "loading"
+    Component.onCompleted: Sound.play("GameLunch")
 
     // ---- the name, with its emblem above
     Picture {
@@ -16,14 +17,20 @@ Item {
         size: 1000
         opacity: 0.35
         anchors.centerIn: emblem
-        RotationAnimator on rotation { from: 0; to: 360; duration: 40000; loops: Animation.Infinite; running: LoadingBar.shown }
+        RotationAnimator on rotation {
+            from: 0
+            to: 360
+            duration: 40000
+            loops: Animation.Infinite
+            running: LoadingBar.shown
+        }
     }
     Picture {
         id: emblem
         name: "logo"
         size: 440
         anchors.horizontalCenter: parent.horizontalCenter
-        y: parent.height * 0.11
+        y: parent.height * 0.22 - 200 // higher up where there is less room
         NumberAnimation on scale { from: 0; to: 1; duration: 700; easing.type: Easing.OutElastic }
     }
     GameName {
@@ -39,7 +46,8 @@ Item {
     }
     Item {
         id: adviser
-        anchors { left: parent.left; right: parent.right; margins: Theme.margin; bottom: progress.top; bottomMargin: 90 }
+        anchors { left: parent.left; right: parent.right; margins: Theme.margin }
+        anchors { bottom: progress.top; bottomMargin: 60 + (scene.height - 1920) / 5 }
         height: 420
 
         Picture {
@@ -48,6 +56,7 @@ Item {
             size: 420
             mirror: Texts.rightToLeft
             anchors { left: parent.left; bottom: parent.bottom }
+            transform: Translate { id: hop }
         }
         Plate {
             id: bubble
@@ -57,6 +66,8 @@ Item {
 
             GameText {
                 id: tip
+                property string key
+                text: Texts.of(key)
                 anchors { fill: parent; margins: 40; bottomMargin: 40 + bubble.depth }
                 color: bubble.ground.text
             }
@@ -69,9 +80,21 @@ Item {
             }
             SequentialAnimation {
                 id: change
-                NumberAnimation { target: bubble; property: "scale"; to: 0.85; duration: Theme.blink; easing.type: Easing.InQuad }
-                ScriptAction { script: tip.text = Texts.of(tips.tip) }
-                NumberAnimation { target: bubble; property: "scale"; to: 1; duration: Theme.calm; easing.type: Easing.OutBack }
+                NumberAnimation { target: bubble; property: "scale"; to: 0.85; duration: Theme.blink }
+                ScriptAction { script: tip.key = tips.tip }
+                ParallelAnimation {
+                    NumberAnimation {
+                        target: bubble
+                        property: "scale"
+                        to: 1
+                        duration: Theme.calm
+                        easing.type: Easing.OutBack
+                    }
+                    SequentialAnimation {
+                        NumberAnimation { target: hop; property: "y"; to: -50; duration: Theme.quick; easing.type: Easing.OutQuad }
+                        NumberAnimation { target: hop; property: "y"; to: 0; duration: Theme.calm; easing.type: Easing.OutBounce }
+                    }
+                }
             }
         }
         TapHandler { onTapped: tips.onClickNext() }
@@ -98,6 +121,7 @@ Item {
             id: bar
             width: parent.width
             fill: fill.ratio
+            waiting: LoadingBar.shown
         }
         GameText {
             id: label

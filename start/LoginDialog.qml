@@ -59,6 +59,7 @@ DialogFrame {
             IconButton {
                 id: back
                 picture: "back"
+                contentItem.rotation: Texts.rightToLeft ? 180 : 0
                 enabled: !view.login.waiting
                 onClicked: view.login.onClickBack()
             }

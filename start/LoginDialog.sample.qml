@@ -2,5 +2,12 @@ import QtQuick
 import Brisundal.Start
 
 LoginDialog {
-    dialog: DialogLogin { open: true }
+    readonly property var variants: ["address", "code"]
+    property string variant
+
+    dialog: DialogLogin {
+        open: true
+        enteringCode: variant === "code"
+        status: variant === "code" ? "code_sent" : ""
+    }
 }

@@ -13,7 +13,7 @@ DialogFrame {
 
     component Choice: GameButton {
         required property int choice
-        visible: view.check.buttons.includes(choice)
+        visible: view.check.choices.includes(choice)
         onClicked: view.check.press(choice)
     }
     component WideChoice: Choice {
@@ -59,19 +59,23 @@ DialogFrame {
     Column {
         width: parent.width
         spacing: Theme.gap
-        WideChoice { choice: StartButton.Read; text: Texts.of("ok"); ground: Theme.go }
-        WideChoice { choice: StartButton.Download; text: Texts.of("download"); ground: Theme.go }
-        WideChoice { choice: StartButton.Retry; text: Texts.of("retry"); ground: Theme.go; picture: "refresh" }
-        WideChoice { choice: StartButton.CopyId; text: Texts.of(view.check.idCopied ? "id_copy_success" : "copy_id"); ground: Theme.go }
-        Choice { choice: StartButton.OpenUrl; text: Texts.of("view"); width: parent.width }
-        Choice { choice: StartButton.Continue; text: Texts.of("not_now"); width: parent.width }
-        Choice { choice: StartButton.NewAccount; text: Texts.of("new_account"); width: parent.width }
+        WideChoice { choice: StartChoice.Read; text: Texts.of("ok"); ground: Theme.go }
+        WideChoice { choice: StartChoice.Download; text: Texts.of("download"); ground: Theme.go }
+        WideChoice { choice: StartChoice.Retry; text: Texts.of("retry"); ground: Theme.go; picture: "refresh" }
+        WideChoice {
+            choice: StartChoice.CopyId
+            text: Texts.of(view.check.idCopied ? "id_copy_success" : "copy_id")
+            ground: Theme.go
+        }
+        Choice { choice: StartChoice.OpenUrl; text: Texts.of("view"); width: parent.width }
+        Choice { choice: StartChoice.Continue; text: Texts.of("not_now"); width: parent.width }
+        Choice { choice: StartChoice.NewAccount; text: Texts.of("new_account"); width: parent.width }
     }
     Row {
         anchors.horizontalCenter: parent.horizontalCenter
         spacing: Theme.gap
-        SmallChoice { choice: StartButton.SupportEmail; text: Texts.of("support"); picture: "support" }
-        SmallChoice { choice: StartButton.TelegramGroup; text: Texts.of("community"); picture: "friends" }
+        SmallChoice { choice: StartChoice.SupportEmail; text: Texts.of("support"); picture: "support" }
+        SmallChoice { choice: StartChoice.TelegramGroup; text: Texts.of("community"); picture: "friends" }
     }
     GameText {
         visible: text

@@ -10,8 +10,8 @@
 class DialogLogin : public BaseDialog {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString status READ status NOTIFY changed) ///< a key
-    Q_PROPERTY(bool enteringCode READ isEnteringCode NOTIFY changed) ///< the second step: a code is in the mail
+    Q_PROPERTY(QString status MEMBER m_status NOTIFY changed) ///< a key
+    Q_PROPERTY(bool enteringCode MEMBER m_enteringCode NOTIFY changed) ///< the second step: a code is in the mail
     Q_PROPERTY(bool waiting READ isWaiting NOTIFY changed)
     Q_PROPERTY(bool locked READ isLocked NOTIFY changed) ///< too many wrong codes
 

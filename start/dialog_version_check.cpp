@@ -1,11 +1,11 @@
 #include "dialog_version_check.h"
 
 #include "data/localization.h"
+#include "data/support_service.h"
 #include "engine/device.h"
 #include "kit/dialog_manager.h"
 #include "link/credentials.h"
 #include "link/service.h"
-#include "data/support_service.h"
 
 #include <QClipboard>
 #include <QGuiApplication>
@@ -25,25 +25,25 @@ DialogVersionCheck* DialogVersionCheck::show(Game& game, const StartMessage& mes
 void DialogVersionCheck::press(int button)
 {
     switch (button) {
-    case StartButton::Read:
-    case StartButton::Continue:
+    case StartChoice::Read:
+    case StartChoice::Continue:
         m_passed.complete(true);
         return close();
-    case StartButton::NewAccount:
+    case StartChoice::NewAccount:
         the<Credentials>().wipe();
         return the<Service>().reload();
-    case StartButton::Retry:
+    case StartChoice::Retry:
         return the<Service>().reload();
-    case StartButton::OpenUrl:
-    case StartButton::Download:
+    case StartChoice::OpenUrl:
+    case StartChoice::Download:
         Device::openLink(url);
         return;
-    case StartButton::SupportEmail:
+    case StartChoice::SupportEmail:
         return the<SupportService>().openSupportLink();
-    case StartButton::TelegramGroup:
+    case StartChoice::TelegramGroup:
         Device::openLink(the<LocalizationManager>().getValue("telegram_group_link"));
         return;
-    case StartButton::CopyId:
+    case StartChoice::CopyId:
         QGuiApplication::clipboard()->setText(the<Device>().id());
         m_idCopied = true;
         emit changed();

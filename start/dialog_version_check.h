@@ -16,7 +16,7 @@ class DialogVersionCheck : public BaseDialog, public StartMessage {
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)
     Q_PROPERTY(QString message MEMBER message NOTIFY changed)
     Q_PROPERTY(QString picture MEMBER picture NOTIFY changed)
-    Q_PROPERTY(QList<int> buttons MEMBER buttons NOTIFY changed)
+    Q_PROPERTY(QList<int> choices MEMBER choices NOTIFY changed)
     Q_PROPERTY(QString updateLog MEMBER updateLog NOTIFY changed)
     Q_PROPERTY(QString userId MEMBER userId NOTIFY changed)
     Q_PROPERTY(bool idCopied MEMBER m_idCopied NOTIFY changed)

@@ -83,6 +83,7 @@ Routine Router::ask(QString endpoint)
 {
     QUrl address = this->address(endpoint);
     QString error;
+    // First as it is, then in the clear
     for (int round = 0; round < 2; ++round, address.setScheme("http")) {
         m_currentRetry = 0;
         do {

@@ -6,13 +6,13 @@
 #include "engine/device.h"
 #include "link/credentials.h"
 
-using namespace StartButton;
+using namespace StartChoice;
 
 StartMessage StartMessage::announcement(const RouteData::AnnouncementData& announcement)
 {
     StartMessage news { announcement.title, announcement.message, "empty_events", { Read } };
     news.url = announcement.url;
-    if (!news.url.isEmpty()) news.buttons.prepend(OpenUrl);
+    if (!news.url.isEmpty()) news.choices.prepend(OpenUrl);
     return news;
 }
 
@@ -24,7 +24,7 @@ StartMessage StartMessage::maintenance(Game& game, const RouteData::MaintenanceD
         const int minutes = maintenance.minutesLeft(game.clock().device());
         message = texts.getValue("updating_server") + ' ' + texts.number(minutes) + ' ' + texts.getValue("minutes");
     }
-    return { "patience", message, "clock", { Retry } };
+    return { "patience", message, "waiting", { Retry } };
 }
 
 /** Where this build's store has the game. */
@@ -45,7 +45,7 @@ StartMessage StartMessage::update(Game& game, const RouteData::VersionData& vers
 {
     const bool forced = version.state() == RouteData::VersionData::States::hard_update;
     StartMessage update { "new_version", forced ? "forced_update" : "optional_update", "empty_rewards", { Download } };
-    if (!forced) update.buttons.prepend(Continue);
+    if (!forced) update.choices.prepend(Continue);
     update.updateLog = version.updateLog;
     update.url = version.newVersionUrl.isEmpty() ? storePage(game.the<BuildSettings>()) : version.newVersionUrl;
     return update;
@@ -71,7 +71,7 @@ StartMessage StartMessage::accountError(Game& game, int errorCode)
     static constexpr int limitReached = 105;
     struct Reason {
         QString message;
-        QList<int> buttons;
+        QList<int> choices;
     };
     static const QHash<int, Reason> reasons {
         { 101, { "invalid_pass", { NewAccount } } },
@@ -83,7 +83,7 @@ StartMessage StartMessage::accountError(Game& game, int errorCode)
     const Reason reason = reasons.value(errorCode, { "connection_error", { Retry, NewAccount } });
 
     const QString user = game.the<Credentials>().userName().mid(2); // without the letters that all have in common
-    StartMessage error { "error", reason.message, "defeat", reason.buttons + QList<int> { SupportEmail, TelegramGroup } };
+    StartMessage error { "error", reason.message, "defeat", reason.choices + QList<int> { SupportEmail, TelegramGroup } };
     error.userId = "Player" + user + " | RC: " + QString::number(errorCode);
     if (errorCode == limitReached) error.userId += '\n' + game.the<Device>().id();
     return error;

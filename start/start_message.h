@@ -10,7 +10,7 @@
 class Game;
 
 /** What a player can answer to a start that has something to say. */
-namespace StartButton {
+namespace StartChoice {
 Q_NAMESPACE
 QML_ELEMENT
 
@@ -37,7 +37,7 @@ struct StartMessage {
     QString title;
     QString message;
     QString picture;
-    QList<int> buttons; ///< of `StartButton`
+    QList<int> choices; ///< of `StartChoice`
     QString updateLog = {}; ///< what a new version brings
     QString userId = {}; ///< what support wants to know
     QUrl url = {}; ///< where `OpenUrl` and `Download` lead

@@ -95,8 +95,7 @@ Routine StartUp::run()
 
 // ---- what the player sees of it
 
-/** The route names the content's address and the language. True when that is another one: the route's texts are in the old.
- */
+/** True when the route names another language than before: what else it says is still in the old one. */
 bool StartUp::bringsLanguage(const RouteData& route)
 {
     if (!route.localization) return false;

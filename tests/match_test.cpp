@@ -229,11 +229,12 @@ void MatchTest::refusalsRestoreTheTurn()
     table.turn.onClickSaveDice(2);
     table.choose(0);
     const auto state = [&] {
-        return table.dice() + QStringLiteral(" %1 rolls, %2 points, %3 gems, %4")
-                                  .arg(table.turn.rollCounter())
-                                  .arg(table.match.me()->sheet().total())
-                                  .arg(table.player.gem())
-                                  .arg(table.turn.rollOffer());
+        return table.dice()
+            + QStringLiteral(" %1 rolls, %2 points, %3 gems, %4")
+                  .arg(table.turn.rollCounter())
+                  .arg(table.match.me()->sheet().total())
+                  .arg(table.player.gem())
+                  .arg(table.turn.rollOffer());
     };
     const QString before = state();
     const auto act = [&] {
@@ -355,7 +356,13 @@ void MatchTest::theOpponentIsStillToBeFound()
     table.pass(6);
     QCOMPARE(cell.opponentScore(), table.stored().second.scores.at(rule));
     QCOMPARE(table.match.opponent()->shownScore(), table.stored().sheet(table.stored().second.player).total());
-    QVERIFY(table.turn.canRoll());
+
+    table.server->situations.refused = { "RollDice" }; // which brings the same match again, but no news
+    table.turn.onClickRoll();
+    QVERIFY(table.ready());
+    table.pass(2);
+    QCOMPARE(table.match.lastMove()->stage(), OpponentController::Hidden);
+    QVERIFY(cell.opponentScore() >= 0);
 }
 
 void MatchTest::movesReachWhoeverIsElsewhere()

@@ -92,7 +92,8 @@ static void findFaults(const QQuickItem& item, QRectF room, QStringList& faults)
     }
     double margin = 0;
     if (isTouched(item, margin) && item.isEnabled()) {
-        const QSizeF size = item.mapRectToScene(item.boundingRect().adjusted(-margin, -margin, margin, margin)).size();
+        const QSizeF size
+            = item.mapRectToScene({ -margin, -margin, item.width() + 2 * margin, item.height() + 2 * margin }).size();
         if (size.width() < 143 || size.height() < 143)
             faults << QString("%1 \"%2\" is too small to hit: %3 x %4")
                           .arg(item.metaObject()->className(), item.property("text").toString())
@@ -125,7 +126,8 @@ void SamplesTest::views_data()
         const QString file = files.next();
         for (const QString& variant : variantsIn(file))
             for (const auto& [name, language] : enumNames<Language>())
-                QTest::newRow(qPrintable(files.fileInfo().baseName() + ' ' + variant + ' ' + name)) << file << variant << language;
+                QTest::newRow(qPrintable(files.fileInfo().baseName() + ' ' + variant + ' ' + name))
+                    << file << variant << language;
     }
 }
 
@@ -140,7 +142,8 @@ void SamplesTest::views()
     ViewStage stage(language);
     stage.show(file, variant);
     stage.pass(1);
-    stage.view.grabWindow().save(QString("pictures/%1.png").arg(QString(QTest::currentDataTag()).simplified().replace(' ', '.')));
+    stage.view.grabWindow().save(
+        QString("pictures/%1.png").arg(QString(QTest::currentDataTag()).simplified().replace(' ', '.')));
     findFaults(*stage.view.contentItem(), QRectF(QPointF(), stage.view.size()), warnings);
     qInstallMessageHandler(usual);
     QCOMPARE(warnings.join('\n'), QString());

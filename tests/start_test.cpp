@@ -1,11 +1,11 @@
-#include "data/agreements.h"
 #include "data/build_settings.h"
 #include "data/localization.h"
-#include "data/server_variables.h"
+#include "data/main_tutorial_manager.h"
+#include "data/support_service.h"
+#include "data/user_data.h"
 #include "engine/device.h"
 #include "engine/preferences.h"
 #include "kit/dialog_message.h"
-#include "link/service.h"
 #include "message.h"
 #include "online_stage.h"
 #include "server/handlers/handlers.h"
@@ -20,13 +20,18 @@
 #include <QHttpServer>
 #include <QJsonArray>
 #include <QJsonDocument>
+#include <QProcess>
+#include <QSslKey>
 #include <QTest>
 
 /** A route service that says what a test wants, and remembers what it was asked. */
 class RouteService {
 public:
-    RouteService()
+    explicit RouteService(const QSslConfiguration& encryption = {})
     {
+        const bool encrypted = !encryption.localCertificate().isNull();
+        if (encrypted) m_http.sslSetup(encryption);
+        m_scheme = encrypted ? "https" : "http";
         m_http.route("/", [this](const QHttpServerRequest& request) {
             asked << request.query();
             const QByteArray answer = answers.size() > 1 ? answers.takeFirst() : answers.first();
@@ -35,13 +40,14 @@ public:
         m_port = m_http.listen(QHostAddress::LocalHost);
     }
 
-    QString endpoint() const { return "http://127.0.0.1:" + QString::number(m_port); }
+    QString endpoint() const { return m_scheme + "://127.0.0.1:" + QString::number(m_port); }
 
     QList<QByteArray> answers; ///< in their order; the last one stays
     QList<QUrlQuery> asked;
 
 private:
     QHttpServer m_http;
+    QString m_scheme;
     quint16 m_port;
 };
 
@@ -99,8 +105,8 @@ public:
             } else if (auto* login = opened<DialogLogin>()) {
                 login->onClickCreateNewUser();
             } else if (auto* check = opened<DialogVersionCheck>()) {
-                if (!check->buttons.contains(StartButton::Retry)) return false;
-                check->press(StartButton::Retry);
+                if (!check->choices.contains(StartChoice::Retry)) return false;
+                check->press(StartChoice::Retry);
             }
             pass(1);
         }
@@ -109,6 +115,9 @@ public:
 
     RouteService routes;
 };
+
+using States = MainTutorialManager::NewMainTutorialStates;
+Q_DECLARE_METATYPE(States)
 
 class StartTest : public QObject {
     Q_OBJECT
@@ -124,9 +133,13 @@ private slots:
     void everyFaultHasAWayOn();
     void endpoints_data();
     void endpoints();
+    void anEncryptedAnswerNamesTheNextEndpoint();
     void accountErrors_data();
     void accountErrors();
     void loginByEmail();
+    void tutorialState_data();
+    void tutorialState();
+    void supportKnowsWhoAsks();
     void tips();
 };
 
@@ -161,11 +174,11 @@ void StartTest::whatTheRouteSays_data()
 {
     QTest::addColumn<QString>("answer");
     QTest::addColumn<QString>("message");
-    QTest::addColumn<QList<int>>("buttons");
+    QTest::addColumn<QList<int>>("choices");
 
-    using namespace StartButton;
-    const auto row = [](const char* name, const char* answer, const char* message, const QList<int>& buttons) {
-        QTest::newRow(name) << answer << message << buttons;
+    using namespace StartChoice;
+    const auto row = [](const char* name, const char* answer, const char* message, const QList<int>& choices) {
+        QTest::newRow(name) << answer << message << choices;
     };
     row("maintenance", "{'err': 'under_maintenance', 'maintenance': {'message': 'Back at five'}}", "Back at five",
         { Retry });
@@ -194,12 +207,12 @@ void StartTest::whatTheRouteSays()
     auto* check = stage.opened<DialogVersionCheck>();
     QCOMPARE(check ? check->message : QString(), message);
     if (!check) return;
-    QTEST(check->buttons, "buttons");
-    if (!check->buttons.contains(StartButton::Continue)) {
+    QTEST(check->choices, "choices");
+    if (!check->choices.contains(StartChoice::Continue)) {
         QVERIFY(!stage.game.the<LoadingBar>().isShown());
         return;
     }
-    check->press(StartButton::Continue);
+    check->press(StartChoice::Continue);
     stage.pass(1);
     QVERIFY(stage.playOn());
 }
@@ -212,7 +225,7 @@ void StartTest::announcementsAreShownOnce()
     QVERIFY(stage.waits());
     auto* news = stage.opened<DialogVersionCheck>();
     QCOMPARE(news->message, "A new table!");
-    news->press(StartButton::Read);
+    news->press(StartChoice::Read);
     stage.pass(1);
     QVERIFY(stage.playOn());
 
@@ -347,6 +360,32 @@ void StartTest::endpoints()
     if (found) QCOMPARE(stage.routes.asked.last().queryItemValue("ln", QUrl::FullyDecoded), "a&b=c d");
 }
 
+void StartTest::anEncryptedAnswerNamesTheNextEndpoint()
+{
+    StartStage stage;
+    const QString certificate = stage.folder.filePath("server.pem"), key = stage.folder.filePath("server.key");
+    const QString make = "req -x509 -newkey ec -pkeyopt ec_paramgen_curve:P-256 -nodes -days 2 -subj /CN=server "
+                         "-addext subjectAltName=IP:127.0.0.1 -out "
+        + certificate + " -keyout " + key;
+    QCOMPARE(QProcess::execute("openssl", make.split(' ')), 0);
+    QFile keyFile(key);
+    QVERIFY(keyFile.open(QIODevice::ReadOnly));
+    QSslConfiguration encryption;
+    encryption.setLocalCertificate(QSslCertificate::fromPath(certificate).value(0));
+    encryption.setPrivateKey(QSslKey(&keyFile, QSsl::Ec));
+    RouteService encrypted(encryption);
+    encrypted.answers
+        = { stage.route("{'localization': {'name': 'English', 'liveops_url': '', 'router_url': 'https://next.example'}}") };
+
+    auto& settings = stage.game.the<BuildSettings>();
+    settings.setCertificateAuthority(certificate);
+    settings.setRouteEndpoints({ encrypted.endpoint() });
+    const auto answer = stage.game.the<Router>().getRouteData();
+    QVERIFY(stage.passUntil([&] { return !answer.open(); }));
+    QVERIFY(answer.value()->route);
+    QCOMPARE(stage.game.the<Preferences>().get<QString>("router_url"), "https://next.example");
+}
+
 void StartTest::accountErrors_data()
 {
     QTest::addColumn<QString>("message");
@@ -368,7 +407,7 @@ void StartTest::accountErrors()
     QVERIFY(stage.waits());
     auto* check = stage.opened<DialogVersionCheck>();
     QTEST(check->message, "message");
-    QTEST(check->buttons.contains(StartButton::NewAccount), "newAccount");
+    QTEST(check->choices.contains(StartChoice::NewAccount), "newAccount");
     const QString device = code == "105" ? '\n' + stage.game.the<Device>().id() : QString();
     QCOMPARE(check->userId, "Player | RC: " + code + device);
 }
@@ -419,6 +458,37 @@ void StartTest::loginByEmail()
     login->onClickCheckCode("123456");
     QCOMPARE(login->status(), "code_mismatch");
     QVERIFY(login->isLocked());
+}
+
+void StartTest::tutorialState_data()
+{
+    QTest::addColumn<QString>("stored");
+    QTest::addColumn<bool>("isNewTutorialActive");
+    QTest::addColumn<States>("state");
+    QTest::newRow("beginner") << "" << false << States::RollAndHold;
+    QTest::newRow("goes on") << "Events" << false << States::Events;
+    QTest::newRow("a state of another time") << "Level7" << false << States::RollAndHold;
+    QTest::newRow("the server teaches") << "Events" << true << States::EndOfTutorial;
+}
+
+void StartTest::tutorialState()
+{
+    QFETCH(QString, stored);
+    QFETCH(bool, isNewTutorialActive);
+    Stage stage;
+    stage.game.the<Preferences>().set("current_main_tutorial_state", stored);
+    auto& tutorial = stage.game.the<MainTutorialManager>();
+    tutorial.setTutorialState(isNewTutorialActive);
+    QTEST(tutorial.currentTutorialState(), "state");
+}
+
+void StartTest::supportKnowsWhoAsks()
+{
+    Stage stage;
+    const auto& support = stage.game.the<SupportService>();
+    QCOMPARE(support.supportLink(), QUrl("mailto:support@brisundal.example"));
+    stage.game.the<UserData>().setAccessToken("a&b");
+    QCOMPARE(support.supportLink(), QUrl("https://brisundal.example/English/support?token=a%26b"));
 }
 
 void StartTest::tips()

@@ -25,7 +25,7 @@ static QByteArray item(const QByteArray& key, const QByteArray& text)
 /** What a player sees: without the invisible characters that keep a piece of text in its own order. */
 static QString visible(QString text)
 {
-    return text.remove(QRegularExpression("[\u2066-\u2069]"));
+    return text.remove(QRegularExpression("[\u2066-\u2069\u202C\u202D]"));
 }
 
 class TextsTest : public QObject {

@@ -7,6 +7,7 @@
 #include "engine/preferences.h"
 #include "engine/secrets.h"
 #include "kit/loading.h"
+#include "wire/names.h"
 
 #include <QCommandLineParser>
 #include <QGuiApplication>
@@ -33,6 +34,15 @@ static QString folderOf(const QString& player)
     return player.isEmpty() ? folder : folder + "/players/" + QString::fromLatin1(QUrl::toPercentEncoding(player, {}, "."));
 }
 
+/** As if the player had chosen it: the route service is told, too, or it would name another one. */
+static void beginIn(const QString& code, Preferences& preferences)
+{
+    const int language = QStringList { "en", "fa", "ar", "tr" }.indexOf(code);
+    if (language < 0) return;
+    preferences.set("Lang", language);
+    preferences.set("localization_name", nameOf(Language(language)));
+}
+
 int main(int argc, char** argv)
 {
     QCommandLineParser options;
@@ -56,8 +66,7 @@ int main(int argc, char** argv)
     Game game({ folderOf(options.value("player")) });
     if (!options.isSet("tour")) game.the<Secrets>().useKeychain(std::make_unique<Keychain>());
     if (options.isSet("server")) game.the<BuildSettings>().setRouteEndpoints({ options.value("server") });
-    const int language = QStringList { "en", "fa", "ar", "tr" }.indexOf(options.value("language"));
-    if (language >= 0) game.the<Preferences>().set("Lang", language);
+    if (options.isSet("language")) beginIn(options.value("language"), game.the<Preferences>());
 
     installAreas(game);
     QQmlApplicationEngine engine;

@@ -25,6 +25,20 @@ Routine Tour::run()
     co_await see("loading");
     co_await tap("agree");
     co_await see("menu");
+    co_await tap("options");
+    co_await tap("setting");
+    co_await see("settings");
+    co_await tap("close");
+    co_await tap("play");
+    co_await see("match");
+    co_await tap("roll");
+    co_await tap("die0");
+    co_await see("die0");
+    co_await tap("roll");
+    co_await tap("rule12");
+    co_await see("play");
+    co_await tap("play");
+    co_await see("games");
     QCoreApplication::exit(0);
 }
 

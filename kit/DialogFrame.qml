@@ -43,6 +43,7 @@ Item {
         }
         IconButton {
             visible: frame.closeButton
+            objectName: "close"
             picture: "close"
             ground: Theme.stop
             anchors { right: parent.right; rightMargin: -24; top: parent.top; topMargin: -48 }

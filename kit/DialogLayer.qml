@@ -13,7 +13,6 @@ Item {
             required property BaseDialog dialog
 
             anchors.fill: parent
-            enabled: dialog.top
 
             Rectangle {
                 anchors.fill: parent
@@ -29,6 +28,10 @@ Item {
             Loader {
                 anchors.fill: parent
                 Component.onCompleted: setSource(place.dialog.view, { dialog: place.dialog })
+            }
+            MouseArea { // only the topmost can be touched
+                anchors.fill: parent
+                visible: !place.dialog.top
             }
         }
     }

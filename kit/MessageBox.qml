@@ -41,7 +41,7 @@ DialogFrame {
                 objectName: modelData
                 text: Texts.of(modelData)
                 width: row.count === 1 ? 420 : (row.parent.width - (row.count - 1) * row.spacing) / row.count
-                ground: row.count !== 2 ? Theme.neutral : index === 0 ? Theme.stop : Theme.go
+                ground: row.count !== 2 || index === box.message.staysOpenOn ? Theme.neutral : index === 0 ? Theme.stop : Theme.go
                 onClicked: box.message.press(index)
             }
         }

@@ -8,8 +8,9 @@ MessageBox {
     dialog: DialogMessage {
         open: true
         title: variant === "long" ? "" : "attention"
-        message: variant === "long" ? "game_terms_desc" : variant === "picture" ? "connection_lost" : "quit_question"
+        message: variant === "long" ? "game_terms_desc" : variant === "picture" ? "connection_lost" : "sure_exit"
         picture: variant === "picture" ? "offline" : ""
+        staysOpenOn: variant === "long" ? 0 : -1
         buttons: variant === "long" ? ["show_terms", "agree"] : variant === "picture" ? ["ok"] : ["no", "yes"]
     }
 }

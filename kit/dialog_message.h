@@ -26,6 +26,7 @@ class DialogMessage : public BaseDialog, public MessageContent {
     Q_PROPERTY(QString title MEMBER title NOTIFY filled)
     Q_PROPERTY(QString picture MEMBER picture NOTIFY filled)
     Q_PROPERTY(QStringList buttons MEMBER buttons NOTIFY filled)
+    Q_PROPERTY(int staysOpenOn MEMBER staysOpenOn NOTIFY filled)
 
 public:
     DialogMessage();

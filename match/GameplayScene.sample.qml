@@ -60,7 +60,6 @@ GameplayScene {
             card: searching ? { name: "????", level: "", layers: [], picture: "search", clanLogo: -1, premium: false, me: false }
                 : sample.extreme ? sample.player("Bartholomew Featherstone", "complete_4", { level: "988", clanLogo: 2 })
                 : sample.player("Deniz", "face_2 eye_1 mouth_1 hair_7 accessory_3")
-            diceCover: 2
             score: sample.extreme ? 1279 : 179
             leftSectionScore: 52
             onTurn: !sample.match.me.onTurn

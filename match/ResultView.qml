@@ -170,6 +170,7 @@ Item {
                 x: parent.width / 2 + (index - (parent.count - 1) / 2) * room - size / 2
                 y: 26
                 scale: 0
+                visible: scale > 0
                 SequentialAnimation {
                     running: view.rewarding
                     PauseAnimation { duration: 300 + reward.index * 250 }

@@ -13,7 +13,10 @@ Window {
 
     Stage {
         anchors.fill: parent
+        onBack: if (scene.item.back) scene.item.back()
+
         Loader {
+            id: scene
             anchors.fill: parent
             source: Loading.scene
         }

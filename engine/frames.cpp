@@ -19,11 +19,50 @@ void Frames::remove(Component& component)
     std::replace(m_components.begin(), m_components.end(), &component, static_cast<Component*>(nullptr));
 }
 
+void Frames::play(bool byHand)
+{
+    m_mayRest = !byHand;
+    start();
+}
+
+void Frames::halt()
+{
+    m_timer.stop();
+    stop();
+}
+
+// After a stall the game goes on where it was, it doesn't jump.
+static constexpr double longestStep = 0.333;
+
 void Frames::updateCurrentTime(int milliseconds)
 {
     const int passed = milliseconds - m_lastTime;
     m_lastTime = milliseconds;
-    if (passed > 0) step(std::min(passed, 333) / 1000.0); // after a stall the game goes on where it was, it doesn't jump
+    if (passed <= 0) return;
+    step(std::min(passed / 1000.0, longestStep));
+    chooseDriver();
+}
+
+void Frames::timerEvent(QTimerEvent*)
+{
+    step(std::min(m_clock.realTime() - m_lastStep, longestStep));
+    chooseDriver();
+}
+
+void Frames::chooseDriver()
+{
+    if (!m_mayRest) return;
+    m_lastStep = m_clock.realTime();
+    if (!m_next.empty()) m_lastMotion = m_lastStep;
+    const bool moving = m_lastStep - m_lastMotion < 0.2;
+    if (moving == !m_timer.isActive()) return;
+    if (moving) {
+        m_timer.stop();
+        resume();
+    } else {
+        pause();
+        m_timer.start(16, Qt::PreciseTimer, this);
+    }
 }
 
 void Frames::step(double seconds)

@@ -3,6 +3,7 @@
 #include "routine.h"
 
 #include <QAbstractAnimation>
+#include <QBasicTimer>
 #include <queue>
 
 class Clock;
@@ -12,7 +13,8 @@ class Component;
  * The frame loop that moves a whole game: first every component's update, then the routines whose wait is over.
  *
  * It is itself an endless animation, so QML's animations share its clock: the screen drives both in play, a test steps
- * both. Nothing else in the game may own a timer.
+ * both. But an animation has the whole window painted anew in every frame. So in play, while no routine waits for the
+ * next frame, nothing moves, and the loop goes on by a timer. Nothing else in the game may own one.
  */
 class Frames : public QAbstractAnimation {
 public:
@@ -20,6 +22,10 @@ public:
         : m_clock(clock)
     {
     }
+
+    /** Runs by itself from now on; `byHand` only when somebody drives the animations. */
+    void play(bool byHand);
+    void halt();
 
     /** One frame of so many seconds. */
     void step(double seconds);
@@ -53,12 +59,18 @@ private:
     };
 
     void updateCurrentTime(int milliseconds) override;
+    void timerEvent(QTimerEvent* event) override;
+    void chooseDriver();
     void resumeAll(std::vector<State>& routines);
     void resumeDue(std::priority_queue<Timed>& timed, double now);
     void resumePolled();
 
     Clock& m_clock;
     int m_lastTime = 0;
+    QBasicTimer m_timer; ///< drives the loop while nothing moves
+    bool m_mayRest = false;
+    double m_lastStep = 0; ///< in real time, like the next one
+    double m_lastMotion = 0;
     quint64 m_order = 0;
     std::vector<Component*> m_components;
     std::vector<State> m_next, m_late, m_awake;

@@ -32,7 +32,7 @@ Game::Game(const Settings& settings)
 
 Game::~Game()
 {
-    m_frames->QAbstractAnimation::stop();
+    m_frames->halt();
     qDeleteAll(findChildren<Component*>(Qt::FindDirectChildrenOnly));
     while (!m_singles.empty()) {
         const Single last = m_singles.back();
@@ -56,7 +56,7 @@ void Game::hangOn(QQmlEngine& engine)
 {
     engine.setProperty(gameProperty, QVariant::fromValue(this));
     engine.addImportPath(QStringLiteral("qrc:/qt/qml"));
-    m_frames->start();
+    m_frames->play(m_settings.byHand);
 }
 
 void Game::join(Component& component)

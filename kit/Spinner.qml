@@ -6,11 +6,11 @@ Picture {
     name: "spinner"
     size: 160
 
-    NumberAnimation on rotation {
+    RotationAnimator on rotation {
         from: 0
         to: 360
         duration: 900
         loops: Animation.Infinite
-        running: spinner.visible // an unseen one would have every frame painted anew
+        running: spinner.visible // unseen it would still keep the screen being painted
     }
 }

@@ -7,7 +7,7 @@
  *
  *     IdleMotion { pause: 6; onPlay: wink.restart() }
  *
- * Use it in place of an endless animation: even one that only waits has every frame painted anew.
+ * Use it in place of an endless animation: even one that only waits keeps the screen being painted.
  */
 class IdleMotion : public Component {
     Q_OBJECT

@@ -21,10 +21,7 @@ public:
     Q_ENUM(IndicatorType)
 
     explicit MenuIndicatorsManager(Game& game);
-    static MenuIndicatorsManager* create(QQmlEngine* engine, QJSEngine*)
-    {
-        return singleFor<MenuIndicatorsManager>(engine);
-    }
+    static MenuIndicatorsManager* create(QQmlEngine* engine, QJSEngine*) { return singleFor<MenuIndicatorsManager>(engine); }
 
     const QList<int>& counts() const { return m_counts; }
 

@@ -46,7 +46,7 @@ TurnButton {
         height: 66
         radius: 33
         depth: 4
-        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.top }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.top; bottomMargin: -16 }
         Row {
             id: purse
             anchors.centerIn: parent

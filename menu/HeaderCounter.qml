@@ -14,7 +14,6 @@ AbstractButton {
     implicitWidth: 308
     implicitHeight: Theme.touch
     onPressed: Sound.play("Click")
-    onAmountChanged: bounce.restart()
 
     background: Item {
         Plate {
@@ -40,11 +39,6 @@ AbstractButton {
             size: 90
             anchors { left: parent.left; verticalCenter: parent.verticalCenter }
             FlightTarget { resource: counter.resource }
-            SequentialAnimation {
-                id: bounce
-                NumberAnimation { target: icon; property: "scale"; to: 1.25; duration: Theme.blink; easing.type: Easing.OutQuad }
-                NumberAnimation { target: icon; property: "scale"; to: 1; duration: Theme.calm; easing.type: Easing.OutBack }
-            }
         }
         Plate {
             id: plus

@@ -95,7 +95,7 @@ Item {
         }
     }
     IdleMotion {
-        pause: 8
+        pause: 13
         running: hero.visible
         onPlay: Math.random() < 0.5 ? hopLeft.restart() : hopRight.restart()
     }

@@ -2,6 +2,7 @@ import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Menu
+import Brisundal.Rewards
 
 /** Over all pages: the player with their level, gems and tickets. */
 Item {
@@ -87,14 +88,14 @@ Item {
             id: tickets
             picture: "ticket"
             resource: "ticket"
-            amount: UserResourceManager.ticket.amount
+            amount: UserResourceManager.ticket.amount - (RewardFlights.underway.ticket || 0)
             onClicked: Routes.open("Menu/Shop/Tournament_Ticket")
         }
         HeaderCounter {
             id: gems
             picture: "gem"
             resource: "gem"
-            amount: UserResourceManager.gem.amount
+            amount: UserResourceManager.gem.amount - (RewardFlights.underway.gem || 0)
             onClicked: Routes.open("Menu/Shop/gem")
         }
     }

@@ -70,7 +70,7 @@ AbstractButton {
         }
     }
     IdleMotion {
-        pause: 5
+        pause: 8
         running: button.visible
         onPlay: shine.restart()
     }

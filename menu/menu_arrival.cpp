@@ -42,7 +42,7 @@ void MenuArrival::homeDataReceived()
     auto& preferences = the<Preferences>();
     const bool isNew = the<ServerVariables>().getValue("tutorial_new_onboarding", 0) == 1
         && the<UserData>().playerName() == "Guest"
-        && std::none_of(std::begin(knownPlayerKeys), std::end(knownPlayerKeys),
-            [&](const char* key) { return preferences.has(key); });
+        && std::none_of(
+            std::begin(knownPlayerKeys), std::end(knownPlayerKeys), [&](const char* key) { return preferences.has(key); });
     if (isNew) preferences.set("new_user", 1);
 }

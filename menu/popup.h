@@ -38,7 +38,7 @@ struct PopupContent {
     template <class Fields> void fields(Fields& field)
     {
         field("title", title);
-        field("message", message);
+        field(required("message"), message);
         field("buttons", buttons);
     }
 #endif

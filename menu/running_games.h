@@ -43,7 +43,10 @@ public:
 
     QVariantList rows() const;
 #ifndef Q_MOC_RUN
-    const std::vector<UserGameItem>& items() const { return m_items; }
+    const std::vector<UserGameItem>& items() const
+    {
+        return m_items;
+    }
 #endif
 
     Q_INVOKABLE void open(int index);

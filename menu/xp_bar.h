@@ -2,7 +2,7 @@
 
 #include "engine/component.h"
 
-/** The player's level, and how much of it is done. */
+/** The player's level, and how much of it is done. Experience that still flies there doesn't count yet. */
 class XPBar : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -19,8 +19,6 @@ public:
     int targetXp() const { return m_targetXp; }
     double progress() const { return m_targetXp > 0 ? std::clamp(double(m_currentXp) / m_targetXp, 0.0, 1.0) : 1; }
 
-    void updateProgress(int xpTotal);
-
 signals:
     void changed();
 
@@ -28,6 +26,8 @@ protected:
     void start() override;
 
 private:
+    void updateProgress();
+
     int m_level = 1;
     int m_currentXp = 0;
     int m_targetXp = 0;

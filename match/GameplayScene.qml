@@ -60,10 +60,10 @@ Item {
     LastMovePanel {
         id: panel
         move: scene.match.lastMove
-        x: tray.x
-        y: tray.y
-        width: tray.width
-        height: tray.height
+        x: 40
+        y: header.height + 30
+        width: parent.width - 80
+        height: 380
     }
     Rectangle { // there is nothing to do on the board now
         anchors { fill: parent; topMargin: header.height }

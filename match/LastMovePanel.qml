@@ -18,9 +18,11 @@ Item {
     opacity: open ? 1 : 0
     visible: opacity > 0
     scale: open ? 1 : 0.85
+    transformOrigin: Item.Top
     Behavior on opacity { NumberAnimation { duration: Theme.quick } }
     Behavior on scale { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutBack } }
 
+    MouseArea { anchors.fill: parent }
     Plate {
         anchors.fill: parent
         ground: Theme.special

@@ -39,9 +39,10 @@ Item {
         UserProfileItem {
             id: portrait
             card: side.player.card
-            size: side.height * 0.62
+            size: side.height * 0.56
+            named: !side.player.searching
             anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: -side.from * 40 }
-            y: side.height * (side.player.searching ? 0.16 : 0.08)
+            y: side.height * (side.from === 1 && !side.player.searching ? 0.05 : 0.16)
         }
         GameText {
             visible: side.player.searching
@@ -72,7 +73,7 @@ Item {
     }
     Picture {
         name: "versus"
-        size: 380
+        size: 340
         anchors.centerIn: parent
         scale: opening.closeness
         rotation: 40 * (1 - opening.closeness)

@@ -11,8 +11,8 @@ Item {
     readonly property bool rolls: turn.rollOffer !== PlayerController.NoRoll
     readonly property bool plays: turn.rollCounter > 0
     readonly property real half: width / 2 - 10
-    readonly property point rollPlace: Qt.point(x + rollButton.x + rollButton.width / 2, y + height / 2)
-    readonly property point playPlace: Qt.point(x + playButton.x + playButton.width / 2, y + height / 2)
+    readonly property point rollPlace: Qt.point(x + rollButton.x + rollButton.width / 2, y + 24)
+    readonly property point playPlace: Qt.point(x + playButton.x + playButton.width / 2, y + 24)
 
     component Slide: NumberAnimation { duration: 250; easing.type: Easing.OutBack }
 

@@ -11,7 +11,7 @@ AbstractButton {
     readonly property bool urgent: game.state !== "waiting"
 
     implicitWidth: 250
-    implicitHeight: 372
+    implicitHeight: 388
     enabled: game.canOpen
     onPressed: Sound.play("Click")
 
@@ -35,9 +35,9 @@ AbstractButton {
             }
             GameText {
                 x: 14
-                y: 178
+                y: 174
                 width: parent.width - 28
-                height: 66
+                height: 84
                 text: card.game.opponent.name
                 font.pixelSize: Theme.small
                 maximumLineCount: 2
@@ -46,7 +46,7 @@ AbstractButton {
             }
             GameText {
                 x: 14
-                y: 240
+                y: 254
                 width: parent.width - 28
                 height: 38
                 text: card.game.kind ? Texts.of(card.game.kind) : Texts.duration(card.game.timePassed)

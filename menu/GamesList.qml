@@ -14,7 +14,7 @@ Item {
 
     function endRefreshing() { pull.endRefreshing() }
 
-    height: 452
+    height: 468
 
     GameText {
         id: title

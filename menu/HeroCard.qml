@@ -95,7 +95,7 @@ Item {
         }
     }
     IdleMotion {
-        pause: 13
+        pause: 20
         running: hero.visible
         onPlay: Math.random() < 0.5 ? hopLeft.restart() : hopRight.restart()
     }

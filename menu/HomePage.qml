@@ -42,7 +42,10 @@ Item {
     MenuPopup {
         anchors { right: parent.right; rightMargin: Theme.gap; top: parent.top; topMargin: Theme.gap }
     }
-    MissionCard {
+    Column {
         anchors { left: parent.left; leftMargin: Theme.gap; top: parent.top; topMargin: Theme.gap }
+        spacing: Theme.gap
+        MissionCard { }
+        GoldenTicketIcon { }
     }
 }

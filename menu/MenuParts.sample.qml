@@ -5,10 +5,10 @@ import Brisundal.Menu
 /** What shows in the menu only now and then. */
 Item {
     MissionCard { x: 60; y: 60; title: "Roll three sixes"; progress: 3; count: 10 }
-    MissionCard { x: 500; y: 60; title: "Play a whole tournament with your clan"; progress: 10; count: 10 }
+    MissionCard { x: 500; y: 60; title: "Win five games with your clan"; progress: 10; count: 10 }
+    GoldenTicketIcon { x: 60; y: 300; endDate: new Date(Date.now() + 5.5e6) }
     MenuPopup {
-        x: 860
-        y: 300
+        anchors { right: parent.right; rightMargin: 76; top: parent.top; topMargin: 300 }
         open: true
         entries: [
             { text: "tutorial", picture: "question" },

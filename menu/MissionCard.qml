@@ -14,7 +14,7 @@ Plate {
 
     visible: title
     width: 420
-    height: 156
+    height: 170
 
     DailyMissionBar { id: mission }
     Picture {
@@ -27,8 +27,9 @@ Plate {
         GameText {
             id: label
             width: parent.width
-            height: 74
+            height: 86
             text: mission.title
+            lineHeight: 0.8
             font.pixelSize: Theme.small
         }
         Rectangle {

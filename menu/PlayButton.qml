@@ -70,7 +70,7 @@ AbstractButton {
         }
     }
     IdleMotion {
-        pause: 8
+        pause: 12
         running: button.visible
         onPlay: shine.restart()
     }

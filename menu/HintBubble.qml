@@ -27,7 +27,7 @@ Item {
         }
         Plate {
             ground: Theme.paper
-            anchors { fill: parent; leftMargin: 60; rightMargin: 60; bottomMargin: 34 }
+            anchors { fill: parent; leftMargin: Theme.gap; rightMargin: Theme.gap; bottomMargin: 34 }
             depth: 0
             GameText {
                 anchors { fill: parent; margins: 16 }

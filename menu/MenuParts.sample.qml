@@ -6,7 +6,7 @@ import Brisundal.Menu
 Item {
     MissionCard { x: 60; y: 60; title: "Roll three sixes"; progress: 3; count: 10 }
     MissionCard { x: 500; y: 60; title: "Win five games with your clan"; progress: 10; count: 10 }
-    GoldenTicketIcon { x: 60; y: 300; endDate: new Date(Date.now() + 5.5e6) }
+    GoldenTicketIcon { anchors { left: parent.left; leftMargin: 60; top: parent.top; topMargin: 300 } endDate: new Date(Date.now() + 5.5e6) }
     MenuPopup {
         anchors { right: parent.right; rightMargin: 76; top: parent.top; topMargin: 300 }
         open: true

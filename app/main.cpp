@@ -53,6 +53,7 @@ int main(int argc, char** argv)
         { "language", "Begin in this language: en, fa, ar or tr.", "LANGUAGE" },
         { "server", "Ask this address for the way to the server.", "ADDRESS" },
         { "tour", "Play by yourself and save pictures in this folder.", "FOLDER" },
+        { "next-day", "Go on with the match that the tour has left in the middle of a turn." },
     });
     options.parse(QStringList(argv, argv + argc));
     const QSize window = sizeFrom(options.value("window"));
@@ -77,7 +78,7 @@ int main(int argc, char** argv)
 
     game.the<Loading>().loadScene("Loading");
     if (options.isSet("tour"))
-        game.keep(
-            std::make_unique<Tour>(game, *qobject_cast<QQuickWindow*>(engine.rootObjects().first()), options.value("tour")));
+        game.keep(std::make_unique<Tour>(game, *qobject_cast<QQuickWindow*>(engine.rootObjects().first()),
+            options.value("tour"), options.isSet("next-day")));
     return application.exec();
 }

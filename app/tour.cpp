@@ -11,34 +11,64 @@
 
 static constexpr double patience = 30; // seconds
 
-Tour::Tour(Game& game, QQuickWindow& window, const QString& folder)
+Tour::Tour(Game& game, QQuickWindow& window, const QString& folder, bool isNextDay)
     : Component(game)
     , m_window(window)
     , m_folder(folder)
 {
     QDir().mkpath(folder);
-    run();
+    m_pictures = int(QDir(folder).count()) - 2; // without "." and ".."
+    isNextDay ? secondDay() : firstDay();
 }
 
-Routine Tour::run()
+Routine Tour::firstDay()
 {
     co_await see("loading");
     co_await tap("agree");
     co_await see("menu");
+    for (const QString tab : { "rewards", "events", "clan", "shop" }) {
+        co_await tap(tab);
+        co_await see(tab);
+    }
+    co_await tap("home");
     co_await tap("options");
     co_await tap("setting");
     co_await see("settings");
+    co_await tap("language");
+    co_await see("languages");
+    co_await tap("ok");
     co_await tap("close");
+
     co_await tap("play");
-    co_await see("match");
+    co_await see("opening");
+    co_await see("roll");
     co_await tap("roll");
     co_await tap("die0");
     co_await see("die0");
     co_await tap("roll");
     co_await tap("rule12");
     co_await see("play");
+    QCoreApplication::exit(0); // in the middle of the turn
+}
+
+Routine Tour::secondDay()
+{
+    co_await see("menu");
+    co_await tap("game");
+    co_await see("play");
     co_await tap("play");
-    co_await see("games");
+    co_await see("last move");
+    for (int rule = 0; rule < 12; ++rule) {
+        co_await tap("roll");
+        co_await tap("rule" + QString::number(rule));
+        co_await tap("play");
+    }
+    co_await see("continue");
+    co_await tap("continue");
+    co_await see("rematch");
+    co_await tap("rematch");
+    co_await see("opening");
+    co_await see("roll");
     QCoreApplication::exit(0);
 }
 

@@ -15,11 +15,13 @@ class Tour : public Component {
     Q_OBJECT
 
 public:
-    Tour(Game& game, QQuickWindow& window, const QString& folder);
+    /** The next day it goes on with the match that it has begun on the first one. */
+    Tour(Game& game, QQuickWindow& window, const QString& folder, bool isNextDay);
 
 private:
 #ifndef Q_MOC_RUN
-    Routine run();
+    Routine firstDay();
+    Routine secondDay();
     /** Waits until a control is in sight and taps it. */
     Routine tap(QString name);
     /** Waits until something is in sight and saves the picture, a moment later when all has come to rest. */

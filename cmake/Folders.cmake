@@ -1,12 +1,27 @@
 # Every top-level folder is one static library of its own name, made of all the files in it.
 # A new file is picked up by the next build; nothing has to be listed.
 
+# Ninja doesn't run the meta-object compiler for a new file alone, so a folder with other files than last time forgets
+# that it has been run.
+function(watch_files name code)
+  set(list ${CMAKE_BINARY_DIR}/${name}_files.txt)
+  set(known "")
+  if(EXISTS ${list})
+    file(READ ${list} known)
+  endif()
+  if(NOT "${code}" STREQUAL "${known}")
+    file(REMOVE ${CMAKE_BINARY_DIR}/${name}_autogen/timestamp)
+    file(WRITE ${list} "${code}")
+  endif()
+endfunction()
+
 # game_library(NAME LINK ...): plain C++.
 function(game_library name)
   cmake_parse_arguments(FOLDER "" "" "LINK" ${ARGN})
   file(GLOB_RECURSE code CONFIGURE_DEPENDS ${name}/*.h ${name}/*.cpp)
   list(FILTER code EXCLUDE REGEX "/main\\.cpp$")
   add_library(${name} STATIC ${code})
+  watch_files(${name} "${code}")
   target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR})
   target_link_libraries(${name} PUBLIC ${FOLDER_LINK})
 endfunction()
@@ -43,6 +58,7 @@ function(game_folder name)
     IMPORT_PATH ${CMAKE_BINARY_DIR}/qml
     SOURCES ${code}
     QML_FILES ${views})
+  watch_files(${name} "${code}")
   target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR} ${CMAKE_SOURCE_DIR}/${name})
   target_link_libraries(${name} PUBLIC ${FOLDER_LINK})
   set_property(GLOBAL APPEND PROPERTY GAME_MODULES ${name})

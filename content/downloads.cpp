@@ -2,11 +2,11 @@
 
 #include "data/build_settings.h"
 #include "engine/clock.h"
+#include "link/encryption.h"
 
 #include <QHostAddress>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
-#include <QSslConfiguration>
 
 static constexpr double patience = 15; // seconds
 
@@ -38,11 +38,7 @@ QNetworkRequest Downloads::request(const QUrl& address) const
     QNetworkRequest request(address);
     request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);
     request.setRawHeader("Accept-Encoding", "identity"); // so that a file has the size that is expected of it
-    if (const QString& authority = the<BuildSettings>().certificateAuthority(); !authority.isEmpty()) {
-        QSslConfiguration encryption = request.sslConfiguration();
-        encryption.setCaCertificates(QSslCertificate::fromPath(authority));
-        request.setSslConfiguration(encryption);
-    }
+    request.setSslConfiguration(encryptionCheckedBy(the<BuildSettings>().certificateAuthority()));
     return request;
 }
 

@@ -3,6 +3,10 @@
 #include "audio_manager.h"
 #include "dialog_manager.h"
 
+#include <QLoggingCategory>
+
+Q_LOGGING_CATEGORY(scenes, "brisundal.scenes")
+
 static constexpr double closingTime = 0.7;
 static constexpr double openingTime = 0.5;
 
@@ -65,6 +69,7 @@ void Loading::fadeOut()
 Routine Loading::open()
 {
     co_await seconds(openingTime);
+    qCInfo(scenes).noquote() << m_sceneName << "is open";
     emit curtainOpened();
 }
 

@@ -1,10 +1,10 @@
 #include "realtime_client.h"
 
+#include "encryption.h"
 #include "engine/clock.h"
 #include "link_log.h"
 
 #include <QHostAddress>
-#include <QSslConfiguration>
 #include <QSslSocket>
 
 using Wire::Message;
@@ -45,11 +45,7 @@ void RealtimeClient::attempt()
         connect(m_socket.get(), &QAbstractSocket::connected, this, greet);
         m_socket->connectToHost(m_settings.host, m_settings.port);
     } else {
-        QSslConfiguration encryption = m_socket->sslConfiguration();
-        encryption.setPeerVerifyMode(QSslSocket::VerifyPeer);
-        if (!m_settings.certificateAuthority.isEmpty()) // an unreadable file trusts nobody
-            encryption.setCaCertificates(QSslCertificate::fromPath(m_settings.certificateAuthority));
-        m_socket->setSslConfiguration(encryption);
+        m_socket->setSslConfiguration(encryptionCheckedBy(m_settings.certificateAuthority));
         connect(m_socket.get(), &QSslSocket::encrypted, this, greet);
         m_socket->connectToHostEncrypted(m_settings.host, m_settings.port);
     }

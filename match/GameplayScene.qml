@@ -59,6 +59,7 @@ Item {
     }
     LastMovePanel {
         id: panel
+        objectName: "last move"
         move: scene.match.lastMove
         x: 40
         y: header.height + 30
@@ -98,6 +99,7 @@ Item {
         anchors.fill: parent
     }
     Opening {
+        objectName: "opening"
         me: scene.match.me
         opponent: scene.match.opponent
         open: scene.match.state === Match.Opening

@@ -22,7 +22,6 @@ Item {
     Behavior on opacity { NumberAnimation { duration: Theme.quick } }
     Behavior on scale { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutBack } }
 
-    MouseArea { anchors.fill: parent }
     Plate {
         anchors.fill: parent
         ground: Theme.special

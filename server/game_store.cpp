@@ -73,14 +73,3 @@ std::vector<OnlineGame> GameStore::of(int player) const
 {
     return readGames(m_store.run("SELECT id, game FROM online_games WHERE ? IN (user1, user2) ORDER BY id", { player }));
 }
-
-Transaction::Transaction(Store& store)
-    : m_store(store)
-{
-    m_store.run("BEGIN");
-}
-
-Transaction::~Transaction()
-{
-    m_store.run("COMMIT");
-}

@@ -24,15 +24,3 @@ public:
 private:
     Store& m_store;
 };
-
-/** Keeps all changes that are made while it exists, or, if the server stops before its end, none of them. */
-class Transaction {
-public:
-    explicit Transaction(Store& store);
-    ~Transaction();
-    Transaction(const Transaction&) = delete;
-    Transaction& operator=(const Transaction&) = delete;
-
-private:
-    Store& m_store;
-};

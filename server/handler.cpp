@@ -49,10 +49,8 @@ void Handler::respond(Player& player, const ServerObjectMap& request, const QStr
     if (error) { // some replies say no with a text, some with a number
         reply = ServerObjectMap().put("error", error->isEmpty() ? "refused" : *error).put("error_code", error->toInt());
     } else {
-        Store& store = player.server().store();
-        store.run("BEGIN"); // all that the answer changes is kept, or nothing of it
+        const Transaction transaction(player.server().store());
         reply = (*answer)(player, request);
-        store.run("COMMIT");
     }
     if (!request.ok()) qCWarning(serverLog) << m_name << command << "was misread:" << request.error();
     if (!reply) return;

@@ -5,14 +5,38 @@
 #include <QDateTime>
 #include <QFileInfo>
 #include <QJsonArray>
+#include <QTcpServer>
+#include <QTcpSocket>
+
+static const QString catalog = QStringLiteral("catalog.json");
 
 HttpService::HttpService(const LocalServer& server)
     : m_server(server)
     , m_bundles(server.settings().content + "/master/addressables")
 {
-    m_http.route("/", [this](const QHttpServerRequest& request) { return QHttpServerResponse(route(request.query())); });
-    m_http.route("/content/master/addressables/<arg>", [this](const QString& file) { return bundles(file); });
+    using Responder = QHttpServerResponder;
+    m_http.route("/", [this](const QHttpServerRequest& request, Responder&& responder) {
+        answer("Route", QHttpServerResponse(route(request.query())), responder);
+    });
+    m_http.route("/content/master/addressables/<arg>", [this](const QString& file, Responder&& responder) {
+        answer(file == catalog ? "Catalog" : "Content", bundles(file), responder);
+    });
     m_http.route("/content/<arg>", [this](const QUrl& path) { return content(path.path(QUrl::FullyDecoded)); });
+}
+
+void HttpService::answer(const QString& name, const QHttpServerResponse& response, QHttpServerResponder& responder) const
+{
+    const LocalServer::Situations& situations = m_server.situations;
+    if (situations.lost.contains(name)) return;
+    if (situations.cut.contains(name)) {
+        for (QTcpServer* server : m_http.servers())
+            for (QTcpSocket* socket : server->findChildren<QTcpSocket*>())
+                socket->abort();
+    } else if (situations.garbled.contains(name)) {
+        QHttpServerResponse("text/html", "<html>Welcome to our café!</html>").write(std::move(responder));
+    } else {
+        response.write(std::move(responder));
+    }
 }
 
 quint16 HttpService::listen(quint16 port)
@@ -27,8 +51,13 @@ QJsonObject HttpService::route(const QUrlQuery& device) const
     const LocalServer::Settings& settings = m_server.settings();
     const LocalServer::Situations& situations = m_server.situations;
 
+    QJsonObject version { { "version_state", "up_to_date" } };
+    if (situations.forcedUpdate || situations.optionalUpdate)
+        version = { { "version_state", situations.forcedUpdate ? "hard_update" : "soft_update" },
+            { "update_log", "• New dice, and a table to roll them on" } };
+
     QJsonObject route {
-        { "version", QJsonObject { { "version_state", situations.forcedUpdate ? "hard_update" : "up_to_date" } } },
+        { "version", version },
         { "server",
             QJsonObject { { "host", "127.0.0.1" },
                 { "ports", QJsonArray { settings.socketPort, settings.httpPort, settings.httpPort } } } },
@@ -54,7 +83,7 @@ QJsonObject HttpService::route(const QUrlQuery& device) const
 
 QHttpServerResponse HttpService::bundles(const QString& file) const
 {
-    if (file == QLatin1String("catalog.json")) return QHttpServerResponse(m_bundles.catalog());
+    if (file == catalog) return QHttpServerResponse(m_bundles.catalog());
     const QString path = m_bundles.file(file);
     if (path.isEmpty()) return QHttpServerResponse(QHttpServerResponder::StatusCode::NotFound);
     return QHttpServerResponse::fromFile(path);

@@ -20,6 +20,8 @@ public:
     quint16 listen(quint16 port);
 
 private:
+    /** Sends what answers to a name, unless that is to go wrong. */
+    void answer(const QString& name, const QHttpServerResponse& response, QHttpServerResponder& responder) const;
     QJsonObject route(const QUrlQuery& device) const;
     QHttpServerResponse bundles(const QString& file) const;
     QHttpServerResponse content(const QString& path) const;

@@ -112,6 +112,14 @@ Player* LocalServer::greet(QTcpSocket& socket)
         return nullptr;
     }
 
+    const QString name = "Connection";
+    if (situations.cut.contains(name)) socket.abort();
+    if (situations.cut.contains(name) || situations.lost.contains(name)) return nullptr;
+    if (situations.garbled.contains(name)) {
+        socket.write("HTTP/1.1 400 Bad Request\r\n\r\n");
+        return nullptr;
+    }
+
     std::erase_if(m_sessions, [](const auto& session) { return session.second->m_keptUntil.hasExpired(); });
     QString secret = hello->body.get<QString>("session");
     auto session = m_sessions.find(hash(secret));
@@ -149,7 +157,7 @@ void LocalServer::receive(Player& player)
         } else if (message->kind == Message::Logout) {
             player.m_userName.clear();
             player.m_id.reset();
-            player.m_conversation.send(Message::LoggedOut);
+            player.answer("Logout", Message::LoggedOut);
         } else if (message->kind == Message::Request && body.ok()) {
             const auto handler = m_handlers.find(name);
             if (handler == m_handlers.end())
@@ -173,15 +181,15 @@ void LocalServer::login(Player& player, const QString& userName, const QString& 
     std::optional<int> id;
     if (zone == QLatin1String("GameZone")) id = m_store->login(userName, password);
     if (!id && zone != QLatin1String("SignupZone")) {
-        player.m_conversation.send(
-            Message::LoginRefused, ServerObjectMap().put("code", 1).put("message", "wrong user name or password"));
+        player.answer(
+            zone, Message::LoginRefused, ServerObjectMap().put("code", 1).put("message", "wrong user name or password"));
         return;
     }
     Player* elsewhere = id ? this->player(*id) : nullptr;
     if (elsewhere && elsewhere != &player) end(*elsewhere); // who starts the game again may not have said goodbye
     player.m_userName = userName;
     player.m_id = id;
-    player.m_conversation.send(Message::LoggedIn, ServerObjectMap().put("user", userName));
+    player.answer(zone, Message::LoggedIn, ServerObjectMap().put("user", userName));
 }
 
 void LocalServer::leave(QTcpSocket& socket)

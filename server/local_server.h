@@ -32,8 +32,13 @@ public:
     struct Situations {
         bool maintenance = false;
         bool forcedUpdate = false;
+        bool optionalUpdate = false;
         QString announcement;
         QStringList refused; ///< commands, or names of handlers, that are answered with an error: "QuickLogin=102"
+        /** Answers that go wrong on their way: commands, zones, or "Route", "Connection", "Logout", "Catalog", "Content". */
+        QStringList lost;
+        QStringList garbled;
+        QStringList cut; ///< with the connection
         bool knowsDevices = false; ///< each device that asks for an account has one already
         int dropAfter = 0; ///< so many messages later the connections break
         bool silent = false; ///< connections are accepted, but nobody answers

@@ -18,6 +18,25 @@ static int catchStopSignals()
     return signalfd(-1, &stops, SFD_CLOEXEC);
 }
 
+static const char* const description = R"(Answers the game on this machine, and shows it what players rarely meet.
+
+What a start of the game can say, and what makes it:
+  the terms                     the first start of a new player
+  news                          --announcement TEXT
+  a newer version               --optional-update, --forced-update
+  maintenance                   --maintenance
+  no network                    --cut Route, --cut Connection
+  something is missing          --lose UserData, --garble Catalog
+  wrong password                --refuse QuickLogin=101
+  blocked                       --refuse QuickLogin=102
+  suspended                     --refuse QuickLogin=103
+  too many accounts             --refuse CheckDevice=105
+  the device has an account     --knows-devices
+  the connection is lost        --garble GameZone
+  an unexpected error           --refuse HomeData
+
+--lose, --garble and --cut take any command, SignupZone, GameZone, Logout, Route, Connection, Catalog and Content.)";
+
 int main(int argc, char** argv)
 {
     const int stopSignals = catchStopSignals();
@@ -29,7 +48,7 @@ int main(int argc, char** argv)
     LocalServer::Settings settings;
     settings.folder = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
     QCommandLineParser options;
-    options.setApplicationDescription("Answers the game on this machine, and shows it what players rarely meet.");
+    options.setApplicationDescription(description);
     options.addHelpOption();
     options.addOptions({
         { "folder", "Keep accounts and games in <folder>.", "folder", settings.folder },
@@ -38,8 +57,12 @@ int main(int argc, char** argv)
         { "http-port", "Port of the route and the content.", "port", QString::number(settings.httpPort) },
         { "maintenance", "Say that the game is being worked on." },
         { "forced-update", "Say that the game is too old." },
+        { "optional-update", "Say that there is a newer game." },
         { "announcement", "Show <text> to everybody once.", "text" },
         { "refuse", "Answer a command, or all of a handler's, with an error: QuickLogin=102.", "command[=error]" },
+        { "lose", "Never deliver the answer to <what>.", "what" },
+        { "garble", "Answer <what> with nonsense.", "what" },
+        { "cut", "Break the connection when <what> is answered.", "what" },
         { "knows-devices", "Say that a device without a login has an account already." },
         { "drop-after", "Break the connections after <count> messages.", "count", "0" },
         { "silent", "Accept connections, but never answer." },
@@ -56,8 +79,12 @@ int main(int argc, char** argv)
     server.situations = {
         .maintenance = options.isSet("maintenance"),
         .forcedUpdate = options.isSet("forced-update"),
+        .optionalUpdate = options.isSet("optional-update"),
         .announcement = options.value("announcement"),
         .refused = options.values("refuse"),
+        .lost = options.values("lose"),
+        .garbled = options.values("garble"),
+        .cut = options.values("cut"),
         .knowsDevices = options.isSet("knows-devices"),
         .dropAfter = options.value("drop-after").toInt(),
         .silent = options.isSet("silent"),

@@ -32,6 +32,9 @@ public:
 private:
     friend class LocalServer;
 
+    /** Sends what answers to a name, unless that is to go wrong. */
+    void answer(const QString& name, Wire::Message::Kind kind, const ServerObjectMap& body = {});
+
     LocalServer& m_server;
     QString m_userName;
     std::optional<int> m_id;

@@ -154,3 +154,14 @@ std::map<QByteArray, ServerObjectMap> Store::takeSessions()
     run("DELETE FROM sessions");
     return sessions;
 }
+
+Transaction::Transaction(Store& store)
+    : m_store(store)
+{
+    m_store.run("BEGIN");
+}
+
+Transaction::~Transaction()
+{
+    m_store.run("COMMIT");
+}

@@ -50,3 +50,15 @@ private:
     const QString m_connection; ///< Qt's name for it
     QString m_error;
 };
+
+/** Keeps all changes that are made while it exists, or, if the server stops before its end, none of them. They don't nest. */
+class Transaction {
+public:
+    explicit Transaction(Store& store);
+    ~Transaction();
+    Transaction(const Transaction&) = delete;
+    Transaction& operator=(const Transaction&) = delete;
+
+private:
+    Store& m_store;
+};

@@ -6,13 +6,13 @@
 #include "engine/device.h"
 #include "engine/preferences.h"
 #include "link/analytics.h"
+#include "link/encryption.h"
 #include "link/time_logger.h"
 #include "wire/names.h"
 
 #include <QJsonDocument>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
-#include <QSslConfiguration>
 #include <QTimeZone>
 
 static constexpr double requestTimeout = 5; // seconds
@@ -132,10 +132,6 @@ QUrl Router::address(const QString& endpoint) const
 QNetworkRequest Router::request(const QUrl& address) const
 {
     QNetworkRequest request(address);
-    if (const QString& authority = the<BuildSettings>().certificateAuthority(); !authority.isEmpty()) {
-        QSslConfiguration encryption = request.sslConfiguration();
-        encryption.setCaCertificates(QSslCertificate::fromPath(authority));
-        request.setSslConfiguration(encryption);
-    }
+    request.setSslConfiguration(encryptionCheckedBy(the<BuildSettings>().certificateAuthority()));
     return request;
 }

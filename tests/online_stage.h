@@ -9,7 +9,9 @@
 /** A game and the server that it plays on. */
 class OnlineStage : public Stage {
 public:
-    OnlineStage()
+    /** `content` is the folder whose files the server hands out. */
+    explicit OnlineStage(const QString& content = {})
+        : m_settings { folder.path(), content, 0, 0, {} }
     {
         game.the<Loading>().addScene("Loading", "Start/LoadingScene");
         game.the<Loading>().fadeOut();
@@ -48,5 +50,5 @@ private:
         return *outcome.value();
     }
 
-    LocalServer::Settings m_settings { folder.path(), {}, 0, 0, {} };
+    LocalServer::Settings m_settings;
 };

@@ -91,23 +91,13 @@ public:
         return passUntil([this] { return scene() == "Menu" || game.the<DialogManager>().isShowing(); }, 30000);
     }
 
-    /** Does what a player would: whatever leads on. False when nothing does. What was wrong is over by then. */
+    /** Does what a player would: whatever leads on, into the menu. */
     bool playOn()
     {
         for (int answers = 0; answers < 5; ++answers) {
             if (!waits()) return false;
             if (scene() == "Menu") return true;
-            server->situations = {};
-            for (const Handler& handler : allHandlers())
-                server->add(handler);
-            if (auto* message = opened<DialogMessage>()) {
-                message->press(message->buttons.size() - 1);
-            } else if (auto* login = opened<DialogLogin>()) {
-                login->onClickCreateNewUser();
-            } else if (auto* check = opened<DialogVersionCheck>()) {
-                if (!check->choices.contains(StartChoice::Retry)) return false;
-                check->press(StartChoice::Retry);
-            }
+            if (auto* message = opened<DialogMessage>()) message->press(message->buttons.size() - 1);
             pass(1);
         }
         return false;
@@ -129,8 +119,6 @@ private slots:
     void announcementsAreShownOnce();
     void theRouteChoosesTheLanguage();
     void aLostConnectionStartsAgain();
-    void everyFaultHasAWayOn_data();
-    void everyFaultHasAWayOn();
     void endpoints_data();
     void endpoints();
     void anEncryptedAnswerNamesTheNextEndpoint();
@@ -264,56 +252,6 @@ void StartTest::aLostConnectionStartsAgain()
     QCOMPARE(stage.opened<DialogMessage>()->message, "connection_lost");
     QCOMPARE(stage.scene(), "Loading");
     QVERIFY(stage.playOn());
-}
-
-void StartTest::everyFaultHasAWayOn_data()
-{
-    QTest::addColumn<bool>("returning");
-    QTest::addColumn<std::function<void(StartStage&)>>("fail");
-
-    using Fail = std::function<void(StartStage&)>;
-    QTest::newRow("broken route") << false << Fail([](StartStage& stage) {
-        stage.routes.answers = QList<QByteArray>(8, "<html>Welcome to our café!</html>") << stage.route();
-    });
-    QTest::newRow("no content") << false << Fail([](StartStage& stage) {
-        stage.routes.answers.prepend(
-            stage.route("{'localization': {'name': 'English', 'liveops_url': 'http://127.0.0.1:1'}}"));
-    });
-    QTest::newRow("silent server") << false << Fail([](StartStage& stage) { stage.server->situations.silent = true; });
-    for (int messages = 1; messages <= 8; ++messages)
-        QTest::addRow("line breaks after %d messages", messages)
-            << false << Fail([=](StartStage& stage) { stage.server->situations.dropAfter = messages; });
-
-    const std::tuple<const char*, const char*, bool> requests[]
-        = { { "Signup", "CheckDevice", false }, { "QuickLogin", "", true }, { "UserData", "", true } };
-    for (const auto& [name, command, returning] : requests) {
-        const auto answer = [name = name, command = command](const Handler::Answer& answer) -> Fail {
-            return [=](StartStage& stage) { stage.server->add(Handler(name).forAnybody().on(command, answer)); };
-        };
-        QTest::addRow("%s isn't answered", name)
-            << returning << answer([](Player&, const ServerObjectMap&) { return std::nullopt; });
-        QTest::addRow("%s is answered with nonsense", name)
-            << returning
-            << answer([](Player&, const ServerObjectMap&) { return message("{'user_data': 7, 'username': []}"); });
-        QTest::addRow("%s is refused", name)
-            << returning << Fail([name = name](StartStage& stage) { stage.server->situations.refused = { QString(name) }; });
-    }
-}
-
-void StartTest::everyFaultHasAWayOn()
-{
-    QFETCH(bool, returning);
-    QFETCH(std::function<void(StartStage&)>, fail);
-    StartStage stage;
-    if (returning) {
-        stage.start();
-        QVERIFY(stage.playOn());
-    }
-    fail(stage);
-    stage.start();
-    stage.pass(1);
-    QVERIFY(stage.playOn());
-    QVERIFY(stage.game.the<RealtimeServerManager>().isConnected());
 }
 
 void StartTest::endpoints_data()

@@ -50,9 +50,7 @@ using Action = std::function<ServerObjectMap(Player&, OnlineGame&, const ServerO
 static Handler::Answer inGame(const QString& idKey, const Action& action)
 {
     return [=](Player& player, const ServerObjectMap& request) {
-        Store& store = player.server().store();
-        const Transaction transaction(store);
-        std::optional<OnlineGame> game = GameStore(store).find(request.get<qint32>(idKey));
+        std::optional<OnlineGame> game = GameStore(player.server().store()).find(request.get<qint32>(idKey));
         const int id = player.id().value();
         if (!game || !game->has(id) || game->side(id).hasSeenEnd) return refuse("game_not_found");
         return action(player, *game, request);

@@ -2,6 +2,7 @@
 #include "engine/component.h"
 
 #include <QCoreApplication>
+#include <QDir>
 #include <QElapsedTimer>
 #include <QFile>
 #include <QProcess>
@@ -9,6 +10,7 @@
 #include <QTemporaryDir>
 #include <algorithm>
 #include <cstdio>
+#include <optional>
 
 static double median(std::vector<double> values)
 {
@@ -16,35 +18,53 @@ static double median(std::vector<double> values)
     return values[values.size() / 2];
 }
 
+static QString program(const QString& name)
+{
+    return QCoreApplication::applicationDirPath() + '/' + name;
+}
+
+/** Settings under which a program tells what a measurement waits for, and keeps its data and caches in this folder. */
+static QProcessEnvironment environment(const QTemporaryDir& folder, const QString& logged)
+{
+    auto environment = QProcessEnvironment::systemEnvironment();
+    environment.insert("QT_LOGGING_RULES", logged + "=true");
+    environment.insert("QT_FORCE_STDERR_LOGGING", "1");
+    for (const char* place : { "XDG_DATA_HOME", "XDG_CONFIG_HOME", "XDG_CACHE_HOME" })
+        environment.insert(place, folder.path());
+    return environment;
+}
+
+/** Milliseconds from the start of a process until it says this; it goes on afterwards. */
+static std::optional<double> timeUntil(QProcess& process, const QString& path, const QStringList& options, const char* text)
+{
+    process.setProcessChannelMode(QProcess::MergedChannels);
+    QElapsedTimer clock;
+    clock.start();
+    process.start(path, options);
+    QByteArray output;
+    while (!output.contains(text)) {
+        if (!process.waitForReadyRead(20000)) {
+            std::fprintf(stderr, "%s never says \"%s\":\n%s\n", qPrintable(path), text, output.constData());
+            return {};
+        }
+        output += process.readAll();
+    }
+    return clock.nsecsElapsed() / 1e6;
+}
+
 /** What a program's window costs: the time until its first frame is on the screen, and its memory a second later. */
 struct Window {
-    QString program;
+    QString name;
     QTemporaryDir folder {}; // its own data and caches, warm after the first start
     std::vector<double> milliseconds {}, megabytes {};
 
     bool measure()
     {
-        auto environment = QProcessEnvironment::systemEnvironment();
-        environment.insert("QT_LOGGING_RULES", "qt.scenegraph.time.renderloop.debug=true");
-        environment.insert("QT_FORCE_STDERR_LOGGING", "1");
-        for (const char* place : { "XDG_DATA_HOME", "XDG_CONFIG_HOME", "XDG_CACHE_HOME" })
-            environment.insert(place, folder.path());
-
         QProcess process;
-        process.setProcessEnvironment(environment);
-        process.setProcessChannelMode(QProcess::MergedChannels);
-        QElapsedTimer clock;
-        clock.start();
-        process.start(QCoreApplication::applicationDirPath() + "/" + program, QStringList());
-        QByteArray output;
-        while (!output.contains("Frame prepared")) {
-            if (!process.waitForReadyRead(20000)) {
-                std::fprintf(stderr, "%s shows nothing:\n%s\n", qPrintable(program), output.constData());
-                return false;
-            }
-            output += process.readAll();
-        }
-        milliseconds.push_back(clock.nsecsElapsed() / 1e6);
+        process.setProcessEnvironment(environment(folder, "qt.scenegraph.time.renderloop.debug"));
+        const auto time = timeUntil(process, program(name), {}, "Frame prepared");
+        if (!time) return false;
+        milliseconds.push_back(*time);
         process.waitForFinished(1000); // it doesn't finish, but goes on talking
         megabytes.push_back(memory(process.processId()));
         process.kill();
@@ -58,6 +78,40 @@ private:
         QFile file(QString("/proc/%1/smaps_rollup").arg(process));
         if (!file.open(QIODevice::ReadOnly)) return 0;
         return QRegularExpression("\nRss: +(\\d+)").match(file.readAll()).captured(1).toDouble() / 1024;
+    }
+};
+
+/** The way into the menu, as a new player and as one who comes back, with a local server. */
+struct Start {
+    /** What the player is meant to see: the last fifth of the loading bar, and the curtain. */
+    static constexpr double fades = 1150 + 700 + 500;
+
+    std::vector<double> withoutContent {}, withContent {}; ///< milliseconds of the game's own work
+
+    bool measure()
+    {
+        const QTemporaryDir folder;
+        QDir(folder.path()).mkdir("brisundal");
+        QFile preferences(folder.filePath("brisundal/preferences.json"));
+        if (!preferences.open(QIODevice::WriteOnly)) return false;
+        preferences.write(R"({ "agreement_version_1": 1 })"); // nobody is here to agree to the terms
+        preferences.close();
+
+        QProcess server;
+        server.setProcessEnvironment(environment(folder, "*.info"));
+        const QStringList ports { "--content", SOURCE_FOLDER "/assets/content", "--socket-port", "17490", "--http-port", "17491" };
+        if (!timeUntil(server, program("brisundal-server"), ports, "Ready")) return false;
+        for (std::vector<double>* times : { &withoutContent, &withContent }) {
+            QProcess game;
+            game.setProcessEnvironment(environment(folder, "brisundal.scenes.info"));
+            const auto time = timeUntil(game, program("brisundal"), { "--server", "http://127.0.0.1:17491" }, "Menu is open");
+            if (!time) return false;
+            times->push_back(*time - fades);
+            game.terminate();
+            game.waitForFinished();
+        }
+        server.terminate();
+        return server.waitForFinished();
     }
 };
 
@@ -112,6 +166,9 @@ int main(int argc, char** argv)
     Window bare { "bare_window" }, game { "brisundal" };
     for (int i = 0; i < 9; ++i) // in turns, so that whatever else the machine does meets both
         if (!bare.measure() || !game.measure()) return 1;
+    Start start;
+    for (int i = 0; i < 5; ++i)
+        if (!start.measure()) return 1;
 
     std::printf("                   bare window         game    ratio   aim\n");
     const auto compare = [](const char* what, const std::vector<double>& bare, const std::vector<double>& game) {
@@ -120,5 +177,7 @@ int main(int argc, char** argv)
     };
     compare("first frame, ms", bare.milliseconds, game.milliseconds);
     compare("memory, MB", bare.megabytes, game.megabytes);
+    std::printf("menu, ms: %.0f for a new player, %.0f for one who comes back; aim: under 2000, fades aside\n",
+        median(start.withoutContent), median(start.withContent));
     std::printf("one frame with 1000 components and 1000 waiting routines: %.3f ms, aim: under 0.1\n", frame);
 }

@@ -1,0 +1,13 @@
+#include "encryption.h"
+
+#include <QSslCertificate>
+#include <QSslSocket>
+
+QSslConfiguration encryptionCheckedBy(const QString& certificateAuthority)
+{
+    QSslConfiguration encryption = QSslConfiguration::defaultConfiguration();
+    encryption.setPeerVerifyMode(QSslSocket::VerifyPeer);
+    if (!certificateAuthority.isEmpty()) // an unreadable file trusts nobody
+        encryption.setCaCertificates(QSslCertificate::fromPath(certificateAuthority));
+    return encryption;
+}

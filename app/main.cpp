@@ -76,9 +76,11 @@ int main(int argc, char** argv)
     engine.load("qrc:/qt/qml/Brisundal/App/Main.qml");
     if (engine.rootObjects().isEmpty()) return 1;
 
-    game.the<Loading>().loadScene("Loading");
+    // The window opens with the curtain. Whatever takes longer comes behind it.
+    auto* shown = qobject_cast<QQuickWindow*>(engine.rootObjects().first());
+    const auto begin = [&game] { game.the<Loading>().loadScene("Loading"); };
+    QObject::connect(shown, &QQuickWindow::frameSwapped, &game, begin, Qt::SingleShotConnection);
     if (options.isSet("tour"))
-        game.keep(std::make_unique<Tour>(game, *qobject_cast<QQuickWindow*>(engine.rootObjects().first()),
-            options.value("tour"), options.isSet("next-day")));
+        game.keep(std::make_unique<Tour>(game, *shown, options.value("tour"), options.isSet("next-day")));
     return application.exec();
 }

@@ -22,6 +22,7 @@ FocusScope {
     Image {
         anchors.fill: parent
         source: "qrc:/assets/pictures/background.jpg"
+        sourceSize.width: 1080 * Screen.devicePixelRatio
         fillMode: Image.PreserveAspectCrop
     }
     Item {

@@ -10,30 +10,34 @@ AbstractButton {
     property var board ///< a Board
     property var me ///< a MatchPlayer
     property var opponent
+    property bool live: true ///< what changes now is news, and shows as such
 
-    component Progress: Item {
+    component Progress: Rectangle {
         id: progress
 
         property var player
         property Ground ground
         property real sum: player.leftSectionScore
-        Behavior on sum { NumberAnimation { duration: 1500; easing.type: Easing.OutCubic } }
         readonly property bool gained: player.gainedBonus && sum >= row.board.bonusThreshold
 
-        Rectangle {
-            anchors.fill: parent
-            radius: height / 2
-            color: Theme.paper.edge
+        radius: height / 2
+        color: Theme.paper.edge
+        Behavior on sum {
+            enabled: row.live
+            NumberAnimation { duration: 1500; easing.type: Easing.OutCubic }
         }
-        Item {
-            width: Math.max(progress.height, progress.width * Math.min(1, progress.sum / row.board.bonusThreshold))
-            height: parent.height
+        onGainedChanged: {
+            if (!gained || !row.live) return
+            Sound.play("SectionBonus")
+            cheer.restart()
+        }
+
+        Rectangle {
             visible: progress.sum > 0
-            Rectangle {
-                anchors.fill: parent
-                radius: height / 2
-                color: progress.gained ? Theme.go.low : progress.ground.high
-            }
+            width: Math.max(height, parent.width * Math.min(1, progress.sum / row.board.bonusThreshold))
+            height: parent.height
+            radius: height / 2
+            color: progress.gained ? Theme.go.low : progress.ground.high
         }
         GameText {
             anchors { fill: parent; leftMargin: 10; rightMargin: 10 }
@@ -43,6 +47,12 @@ AbstractButton {
             styleColor: Theme.outline
             font.pixelSize: Math.min(Theme.normal, height * 0.8)
             wrapMode: Text.NoWrap
+        }
+        SequentialAnimation {
+            id: cheer
+            loops: 3
+            NumberAnimation { target: progress; property: "scale"; to: 1.15; duration: 150; easing.type: Easing.OutQuad }
+            NumberAnimation { target: progress; property: "scale"; to: 1; duration: 200; easing.type: Easing.InQuad }
         }
     }
 

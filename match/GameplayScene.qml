@@ -32,6 +32,7 @@ Item {
             board: scene.match.board
             me: scene.match.me
             opponent: scene.match.opponent
+            live: scene.match.state !== Match.Preparing
             hinted: scene.turn.guidance === PlayerController.GuideToRules
             x: 16
             y: header.height + 6

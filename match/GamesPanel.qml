@@ -16,6 +16,7 @@ Item {
     property real shown: games.active ? games.open ? 1 : 0.16 : 0 ///< part of its height
 
     visible: shown > 0
+    onVisibleChanged: if (visible) Sound.play("SwishIn")
     Behavior on shown { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
 
     component Card: AbstractButton {

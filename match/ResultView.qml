@@ -31,6 +31,7 @@ Item {
         objectName: "continue"
         anchors.fill: parent
         enabled: !view.rewarding
+        onPressed: Sound.play("Click")
         onClicked: view.dialog.onClickContinue()
     }
 
@@ -216,6 +217,13 @@ Item {
             text: Texts.of(view.dialog.button)
             onClicked: view.dialog.onClickCollect()
         }
+    }
+    GameText { // a tap anywhere does it
+        visible: view.decided && !view.rewarding
+        anchors.centerIn: buttons
+        text: Texts.of("continue")
+        color: Theme.textSoft
+        font.pixelSize: Theme.huge
     }
     Confetti {
         id: confetti

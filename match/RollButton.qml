@@ -17,6 +17,7 @@ TurnButton {
     picture: resets ? "refresh" : "dice"
     ground: resets ? Theme.special : Theme.reward
     enabled: turn.canRoll
+    onPressed: Sound.play("Click")
     onClicked: turn.onClickRoll()
 
     Row { // a light for each roll that is left

@@ -8,6 +8,7 @@ Item {
     id: row
 
     property var rule ///< a RuleController
+    property bool live: true ///< what changes now is news, and shows as such
     readonly property Item cell: mine
     readonly property Item opponentCell: theirs
 
@@ -36,6 +37,7 @@ Item {
         id: mine
         objectName: "rule" + row.rule.ruleIndex
         rule: row.rule
+        live: row.live
         anchors { left: picture.right; right: theirs.left }
         height: parent.height
     }
@@ -57,7 +59,7 @@ Item {
             text: row.rule.opponentScore >= 0 ? Texts.number(row.rule.opponentScore) : ""
             font.pixelSize: Theme.large
             wrapMode: Text.NoWrap
-            onTextChanged: pop.restart()
+            onTextChanged: if (row.live) pop.restart()
             NumberAnimation on scale { id: pop; running: false; from: 1.8; to: 1; duration: 500; easing { type: Easing.OutBack; overshoot: 3 } }
         }
         ExtraMark {

@@ -11,6 +11,7 @@ AbstractButton {
     id: cell
 
     property var rule ///< a RuleController
+    property bool live: true ///< what changes now is news, and shows as such
 
     readonly property bool played: rule.score >= 0
     readonly property int shown: played ? rule.score : rule.preview
@@ -25,7 +26,7 @@ AbstractButton {
     enabled: rule.selectable
     onPressed: Sound.play("Click")
     onClicked: rule.onClickRule()
-    onPlayedChanged: if (played) gain.restart()
+    onPlayedChanged: if (played && live) gain.restart()
 
     contentItem: Item {
         id: content

@@ -10,6 +10,7 @@ Item {
     property var board ///< a Board
     property var me ///< a MatchPlayer
     property var opponent
+    property bool live: true ///< what changes now is news, and shows as such
     property bool hinted: false ///< a newcomer should choose a category now
 
     readonly property int rowCount: Math.max(board.leftSectionCount + (board.bonusActive ? 1 : 0), board.rules.length - board.leftSectionCount)
@@ -55,6 +56,7 @@ Item {
             required property var modelData
             readonly property bool upper: index < sheet.board.leftSectionCount
             rule: modelData
+            live: sheet.live
             x: upper ? 6 : sheet.width / 2 + 12
             y: sheet.rowHeight * (upper ? index : index - sheet.board.leftSectionCount)
             width: sheet.width / 2 - 18
@@ -64,6 +66,7 @@ Item {
     }
     BonusRow {
         id: bonus
+        live: sheet.live
         visible: sheet.board.bonusActive
         board: sheet.board
         me: sheet.me

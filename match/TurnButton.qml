@@ -13,7 +13,6 @@ AbstractButton {
 
     readonly property Ground face: enabled ? ground : Theme.disabled
 
-    onPressed: Sound.play("Click")
     onGlowsChanged: if (glows) shine.restart()
 
     background: Item {

@@ -3,7 +3,7 @@ import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 
-/** How much the player has of something, and the way to more. Rewards fly to its picture. */
+/** How much the player has of something, and the way to more where there is one. Rewards fly to its picture. */
 AbstractButton {
     id: counter
 
@@ -26,7 +26,7 @@ AbstractButton {
     }
     contentItem: Item {
         GameText {
-            anchors { left: icon.right; right: plus.left; leftMargin: 4; rightMargin: 4; verticalCenter: parent.verticalCenter; verticalCenterOffset: -2 }
+            anchors { left: icon.right; right: counter.enabled ? plus.left : parent.right; leftMargin: 4; rightMargin: 4; verticalCenter: parent.verticalCenter; verticalCenterOffset: -2 }
             height: 80
             text: Texts.number(counter.amount)
             font.pixelSize: 46
@@ -42,6 +42,7 @@ AbstractButton {
         }
         Plate {
             id: plus
+            visible: counter.enabled
             ground: Theme.go
             width: 68
             height: 76

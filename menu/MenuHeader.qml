@@ -11,6 +11,7 @@ Item {
     property var card: OwnPlayerCard.card
     property alias gems: gems.amount
     property alias tickets: tickets.amount
+    readonly property bool hasShop: MenuHub.pages[MenuHub.Shop].toString() !== ""
     property string level: Texts.number(xp.level)
     property real levelProgress: xp.progress
     property string levelText: xp.targetXp ? Texts.digits(xp.currentXp + "/" + xp.targetXp) : ""
@@ -89,6 +90,7 @@ Item {
             picture: "ticket"
             resource: "ticket"
             amount: UserResourceManager.ticket.amount - (RewardFlights.underway.ticket || 0)
+            enabled: header.hasShop
             onClicked: Routes.open("Menu/Shop/Tournament_Ticket")
         }
         HeaderCounter {
@@ -96,6 +98,7 @@ Item {
             picture: "gem"
             resource: "gem"
             amount: UserResourceManager.gem.amount - (RewardFlights.underway.gem || 0)
+            enabled: header.hasShop
             onClicked: Routes.open("Menu/Shop/gem")
         }
     }

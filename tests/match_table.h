@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/user_data.h"
+#include "kit/audio_manager.h"
 #include "kit/dialog_message.h"
 #include "kit/route_manager.h"
 #include "match/install_match.h"
@@ -19,14 +20,20 @@ struct Table : OnlineStage {
         signIn();
     }
 
-    /** As everywhere, or in steps so big that a match takes a moment. */
+    /** From now on a match takes a moment: waits fly by, and nobody rests. The connection doesn't notice. */
+    void hurry()
+    {
+        game.clock().timeScale = 50;
+        game.the<AudioManager>().setAudioToMute(true);
+        m_hurry = true;
+    }
     bool passUntil(const std::function<bool()>& holds)
     {
-        if (!hurry) return OnlineStage::passUntil(holds);
-        for (int steps = 0; steps < 10'000; ++steps) {
+        if (!m_hurry) return OnlineStage::passUntil(holds);
+        for (int frames = 0; frames < 100'000; ++frames) {
             if (holds()) return true;
             QCoreApplication::processEvents();
-            pass(0.5, 0.5);
+            pass(1 / 60.0);
         }
         return false;
     }
@@ -76,8 +83,10 @@ struct Table : OnlineStage {
     }
     MatchResult* result() { return game.the<DialogManager>().opened<MatchResult>(); }
 
-    bool hurry = false;
     const UserData& player = game.the<UserData>();
     Match& match = game.the<Match>();
     PlayerController& turn = *match.turn();
+
+private:
+    bool m_hurry = false;
 };

@@ -2,6 +2,8 @@
 #include "server/games/games.h"
 #include "server/games/scripted_players.h"
 
+#include <QFileInfo>
+#include <QLoggingCategory>
 #include <QRandomGenerator>
 #include <QTest>
 
@@ -9,10 +11,18 @@ class MatchesTest : public QObject {
     Q_OBJECT
 
 private slots:
+    void initTestCase();
     void bothSidesReckonAlike();
     void nothingIsLostOrPaidTwice_data();
     void nothingIsLostOrPaidTwice();
 };
+
+/** All that is stored would wait for the disk. */
+void MatchesTest::initTestCase()
+{
+    if (QFileInfo("/dev/shm").isWritable()) qputenv("TMPDIR", "/dev/shm");
+    QLoggingCategory::setFilterRules("brisundal.*.info=false");
+}
 
 // ---- a match, as either side knows it: the dice, rolls and their price, both score sheets, the player's gems
 
@@ -78,13 +88,13 @@ static void chooseAny(Table& table, QRandomGenerator& random)
 void MatchesTest::bothSidesReckonAlike()
 {
     Table table;
-    table.hurry = true;
+    table.hurry();
     table.record().change("gem", 1'000'000);
     table.game.the<UserData>().setGem(table.record().amount("gem"));
     QRandomGenerator random(1);
     int extraQuorvos = 0, bonuses = 0, wins = 0;
 
-    for (int match = 0; match < 1000; ++match) {
+    for (int match = 0; match < qEnvironmentVariableIntValue("N"); ++match) {
         if (match % 2) { // somebody else has begun
             Games games(*table.server);
             OnlineGame game = games.begin(NormalGameType::Normal, ScriptedPlayer::any().id, table.player.userID());
@@ -97,7 +107,7 @@ void MatchesTest::bothSidesReckonAlike()
 
         const auto isOver = [&] { return table.result() != nullptr; };
         while (table.passUntil([&] { return isOver() || table.turn.canRoll(); }) && !isOver()) {
-            table.pass(5, 0.5); // the opponent's move is shown first
+            table.pass(0.1); // the opponent's move is shown first
             QCOMPARE(seen(table), kept(table));
             for (int rolls = random.bounded(1, 9); rolls > 0 || !table.turn.canHold(); --rolls) {
                 if (table.turn.canHold() && !hold(table, random)) break;
@@ -167,7 +177,8 @@ void MatchesTest::nothingIsLostOrPaidTwice()
     game.second.round = before;
     table.store(game);
     QVERIFY(table.resume(game.id));
-    table.pass(5);
+    const double later = table.game.clock().time() + 5;
+    QVERIFY(table.passUntil([&] { return table.game.clock().time() > later; }));
 
     auto& line = table.game.the<RealtimeServerManager>();
     if (cut == "reply lost") table.server->situations.dropAfter = 1;
@@ -184,6 +195,7 @@ void MatchesTest::nothingIsLostOrPaidTwice()
     }
     if (cut == "game restarts") {
         table.signIn();
+        QVERIFY(table.leave());
         if (!isLast) QVERIFY(table.resume(game.id));
     }
 

@@ -141,7 +141,7 @@ void SamplesTest::views()
     const auto usual = qInstallMessageHandler(collect);
     ViewStage stage(language);
     stage.show(file, variant);
-    stage.pass(1);
+    stage.pass(1, 0.1); // every frame is painted: a few will do
     stage.view.grabWindow().save(
         QString("pictures/%1.png").arg(QString(QTest::currentDataTag()).simplified().replace(' ', '.')));
     findFaults(*stage.view.contentItem(), QRectF(QPointF(), stage.view.size()), warnings);

@@ -45,12 +45,12 @@ public:
     {
     }
 
-    void pass(double seconds)
+    void pass(double seconds, double frame = 1 / 60.0)
     {
-        for (double left = seconds; left > 1e-9; left -= 1 / 60.0) {
+        for (double left = seconds; left > 1e-9; left -= frame) {
             QCoreApplication::processEvents();
             QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
-            StepDriver::installed().step(std::min(left, 1 / 60.0));
+            StepDriver::installed().step(std::min(left, frame));
         }
     }
 };

@@ -99,12 +99,14 @@ struct Start {
 
         QProcess server;
         server.setProcessEnvironment(environment(folder, "*.info"));
-        const QStringList ports { "--content", SOURCE_FOLDER "/assets/content", "--socket-port", "17490", "--http-port", "17491" };
+        const QStringList ports { "--content", SOURCE_FOLDER "/assets/content", "--socket-port", "17490", "--http-port",
+            "17491" };
         if (!timeUntil(server, program("brisundal-server"), ports, "Ready")) return false;
         for (std::vector<double>* times : { &withoutContent, &withContent }) {
             QProcess game;
             game.setProcessEnvironment(environment(folder, "brisundal.scenes.info"));
-            const auto time = timeUntil(game, program("brisundal"), { "--server", "http://127.0.0.1:17491" }, "Menu is open");
+            const auto time
+                = timeUntil(game, program("brisundal"), { "--server", "http://127.0.0.1:17491" }, "Menu is open");
             if (!time) return false;
             times->push_back(*time - fades);
             game.terminate();

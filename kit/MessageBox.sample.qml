@@ -2,15 +2,15 @@ import QtQuick
 import Brisundal.Kit
 
 MessageBox {
-    readonly property var variants: ["question", "long", "picture"]
+    readonly property var variants: ["one", "two", "three", "terms"]
     property string variant
 
     dialog: DialogMessage {
         open: true
-        title: variant === "long" ? "" : "attention"
-        message: variant === "long" ? "game_terms_desc" : variant === "picture" ? "connection_lost" : "sure_exit"
-        picture: variant === "picture" ? "offline" : ""
-        staysOpenOn: variant === "long" ? 0 : -1
-        buttons: variant === "long" ? ["show_terms", "agree"] : variant === "picture" ? ["ok"] : ["no", "yes"]
+        title: variant === "terms" ? "" : "attention"
+        message: ({ one: "connection_lost", two: "sure_exit", three: "sure_challenge", terms: "game_terms_desc" })[variant]
+        picture: variant === "one" ? "offline" : ""
+        buttons: ({ one: ["ok"], two: ["no", "yes"], three: ["not_now", "no", "yes"], terms: ["show_terms", "agree"] })[variant]
+        staysOpenOn: variant === "terms" ? 0 : -1
     }
 }

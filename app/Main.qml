@@ -13,7 +13,7 @@ Window {
 
     Stage {
         anchors.fill: parent
-        onBack: if (scene.item.back) scene.item.back()
+        onBack: scene.item?.back?.()
 
         Loader {
             id: scene

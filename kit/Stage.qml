@@ -23,6 +23,7 @@ FocusScope {
         anchors.fill: parent
         source: "qrc:/assets/pictures/background.jpg"
         sourceSize.width: 1080 * Screen.devicePixelRatio
+        asynchronous: true
         fillMode: Image.PreserveAspectCrop
     }
     Item {

@@ -17,6 +17,10 @@ class Tour : public Component {
 public:
     /** The next day it goes on with the match that it has begun on the first one. */
     Tour(Game& game, QQuickWindow& window, const QString& folder, bool isNextDay);
+    ~Tour() override;
+
+    /** Links lead out of the game. */
+    Q_INVOKABLE void stay(const QUrl&) { }
 
 private:
 #ifndef Q_MOC_RUN

@@ -39,7 +39,10 @@ void RealtimeClient::attempt()
     m_socket->setReadBufferSize(Wire::MessageStream::readBuffer);
     m_conversation.attach(*m_socket);
     connect(m_socket.get(), &QIODevice::readyRead, this, [this] { m_unansweredPings = 0; });
-    const auto greet = [this] { m_conversation.tell(Message::Hello, ServerObjectMap().put("session", m_session)); };
+    const auto greet = [this] {
+        m_socket->setSocketOption(QAbstractSocket::LowDelayOption, 1); // small messages wouldn't leave at once
+        m_conversation.tell(Message::Hello, ServerObjectMap().put("session", m_session));
+    };
 
     if (isLoopback(m_settings.host) && !m_settings.encryptLoopback) {
         connect(m_socket.get(), &QAbstractSocket::connected, this, greet);

@@ -19,7 +19,7 @@ View3D {
 
     readonly property bool wide: flight.running || match.lastMove.stage !== OpponentController.Hidden
 
-    function middleOf(item: Item): point { return item.mapToItem(view.parent, item.width / 2, item.height / 2) }
+    function middleOf(item: Item): point { return item.mapToItem(parent, item.width / 2, item.height / 2) }
 
     y: wide ? 0 : tray.y - 140
     width: parent.width
@@ -34,7 +34,7 @@ View3D {
 
     component Cover: Texture {
         id: texture
-        property var number
+        property int number ///< 0: the plain dice
         readonly property RemoteImage picture: RemoteImage { kind: AssetLoader.CoverTexture; number: texture.number > 0 ? texture.number : "" }
         source: picture.source
         generateMipmaps: true
@@ -127,7 +127,8 @@ View3D {
             for (let i = 0; i < theirs.count; ++i) {
                 const motion = theirs.objectAt(i).motion
                 if (move.stage === OpponentController.Showing) motion.arrive(move.dice[i], view.middleOf(view.source))
-                if (move.stage === OpponentController.Flying) motion.fly(view.middleOf(view.sheet.cell(move.ruleIndex, true)))
+                else if (move.stage === OpponentController.Flying) motion.fly(view.middleOf(view.sheet.cell(move.ruleIndex, true)))
+                else motion.face = DieMotion.None
             }
         }
     }

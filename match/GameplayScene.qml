@@ -1,5 +1,4 @@
 import QtQuick
-import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Match
 
@@ -52,6 +51,7 @@ Item {
     }
     TurnButtons {
         id: buttons
+        visible: !scene.match.games.active && scene.match.state !== Match.Opening
         turn: scene.turn
         x: 24
         width: parent.width - 48

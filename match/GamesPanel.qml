@@ -13,7 +13,7 @@ Item {
     property var match
 
     readonly property var games: match.games
-    property real shown: games.active ? games.open ? 1 : 0.16 : 0 ///< part of its height
+    property real shown: !games.active ? 0 : games.open ? 1 : Theme.touch / height ///< part of its height
 
     visible: shown > 0
     onVisibleChanged: if (visible) Sound.play("SwishIn")

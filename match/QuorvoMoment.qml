@@ -7,12 +7,9 @@ import Brisundal.Rewards
 Item {
     id: moment
 
-    function play() {
-        show.restart()
-        confetti.burst()
-    }
+    function play() { show.restart() }
 
-    visible: show.running || !confetti.empty
+    visible: show.running
 
     Rectangle {
         id: night
@@ -40,9 +37,11 @@ Item {
         styleColor: Theme.outline
         opacity: 0
     }
-    Confetti {
+    Loader {
         id: confetti
+        active: show.running
         anchors.fill: parent
+        sourceComponent: Confetti { }
     }
 
     SequentialAnimation {
@@ -52,10 +51,15 @@ Item {
             NumberAnimation { target: title; property: "opacity"; to: 1; duration: Theme.blink }
             NumberAnimation { target: title; property: "scale"; from: 3; to: 1; duration: 450; easing.type: Easing.OutBounce }
             NumberAnimation { target: rays; property: "rotation"; from: 0; to: 40; duration: 1300 }
+            SequentialAnimation {
+                PauseAnimation { duration: 100 }
+                ScriptAction { script: confetti.item.burst() }
+            }
         }
         ParallelAnimation {
             NumberAnimation { targets: [night, title]; property: "opacity"; to: 0; duration: 300 }
             NumberAnimation { target: title; property: "scale"; to: 1.4; duration: 300; easing.type: Easing.InQuad }
         }
+        PauseAnimation { duration: 3000 } // until the last paper has fallen
     }
 }

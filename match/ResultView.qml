@@ -17,7 +17,7 @@ Item {
 
     opacity: dialog.open ? 1 : 0
     Behavior on opacity { NumberAnimation { duration: Theme.quick } }
-    onDecidedChanged: if (decided && won) confetti.burst()
+    onDecidedChanged: if (decided && won) confetti.item.burst()
 
     Rectangle {
         anchors.fill: parent
@@ -225,8 +225,10 @@ Item {
         color: Theme.textSoft
         font.pixelSize: Theme.huge
     }
-    Confetti {
+    Loader {
         id: confetti
+        active: view.won
         anchors.fill: parent
+        sourceComponent: Confetti { }
     }
 }

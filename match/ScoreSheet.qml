@@ -16,6 +16,9 @@ Item {
     readonly property int rowCount: Math.max(board.leftSectionCount + (board.bonusActive ? 1 : 0), board.rules.length - board.leftSectionCount)
     readonly property real rowHeight: height / rowCount
 
+    signal explain(var rule, Item row)
+    signal explainBonus(Item row)
+
     /** A score in the upper section runs down to the bonus, which counts it when it is there. */
     function countBonus(ruleIndex: int) {
         if (!board.bonusActive || ruleIndex >= board.leftSectionCount) return
@@ -24,9 +27,6 @@ Item {
         star.from = cell.mapToItem(sheet, cell.width / 2, cell.height / 2)
         flight.restart()
     }
-
-    signal explain(var rule, Item row)
-    signal explainBonus(Item row)
 
     /** Where a category's score goes. */
     function cell(ruleIndex: int, ofOpponent: bool): Item {

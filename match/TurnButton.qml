@@ -77,13 +77,12 @@ AbstractButton {
     }
 
     IdleMotion {
-        pause: 2
+        pause: 4
         running: button.glows
         onPlay: shine.restart()
     }
     SequentialAnimation {
         id: shine
-        loops: 2
         NumberAnimation { target: glow; property: "opacity"; to: 1; duration: 250; easing.type: Easing.InOutSine }
         NumberAnimation { target: glow; property: "opacity"; to: 0; duration: 350; easing.type: Easing.InOutSine }
     }

@@ -84,6 +84,7 @@ void LocalServer::accept()
 {
     while (QTcpSocket* socket = m_listener->nextPendingConnection()) {
         socket->setReadBufferSize(Wire::MessageStream::readBuffer);
+        socket->setSocketOption(QAbstractSocket::LowDelayOption, 1); // small messages wouldn't leave at once
         const auto readSoon
             = [this, socket] { QTimer::singleShot(situations.latency, socket, [this, socket] { read(*socket); }); };
         connect(socket, &QTcpSocket::readyRead, this, readSoon);

@@ -51,7 +51,11 @@ private:
     QString m_error;
 };
 
-/** Keeps all changes that are made while it exists, or, if the server stops before its end, none of them. They don't nest. */
+/**
+ * Keeps all changes that are made while it exists, or, if the server stops before its end, none of them.
+ *
+ * They don't nest. Every request is answered in one.
+ */
 class Transaction {
 public:
     explicit Transaction(Store& store);

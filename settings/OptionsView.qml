@@ -68,6 +68,7 @@ DialogFrame {
             SocialButton {
                 required property int index
                 required property var modelData
+                objectName: modelData.text
                 width: (social.width - social.spacing) / 2
                 text: Texts.of(modelData.text)
                 picture: modelData.picture

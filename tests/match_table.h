@@ -23,7 +23,6 @@ struct Table : OnlineStage {
     /** From now on a match takes a moment: waits fly by, and nobody rests. The connection doesn't notice. */
     void hurry()
     {
-        game.clock().timeScale = 50;
         game.the<AudioManager>().setAudioToMute(true);
         m_hurry = true;
     }
@@ -32,7 +31,8 @@ struct Table : OnlineStage {
         if (!m_hurry) return OnlineStage::passUntil(holds);
         for (int frames = 0; frames < 100'000; ++frames) {
             if (holds()) return true;
-            QCoreApplication::processEvents();
+            QCoreApplication::processEvents(QEventLoop::AllEvents, 10); // all of them
+            game.clock().timeScale = 50; // dialogs set it back
             pass(1 / 60.0);
         }
         return false;

@@ -1,3 +1,5 @@
+#include "data/normal_games.h"
+#include "match/normal_user_game.h"
 #include "match_table.h"
 #include "server/games/games.h"
 #include "server/games/scripted_players.h"
@@ -5,6 +7,7 @@
 #include <QFileInfo>
 #include <QLoggingCategory>
 #include <QRandomGenerator>
+#include <QSignalSpy>
 #include <QTest>
 
 class MatchesTest : public QObject {
@@ -13,6 +16,7 @@ class MatchesTest : public QObject {
 private slots:
     void initTestCase();
     void bothSidesReckonAlike();
+    void wholeMatches();
     void nothingIsLostOrPaidTwice_data();
     void nothingIsLostOrPaidTwice();
 };
@@ -26,7 +30,7 @@ void MatchesTest::initTestCase()
 
 // ---- a match, as either side knows it: the dice, rolls and their price, both score sheets, the player's gems
 
-static QString inWords(const QString& dice, int rolls, int price, const ScoreSheet& mine, const ScoreSheet& theirs, int gems)
+static QString inWords(const QString& dice, int rolls, int price, int gems, const ScoreSheet& mine, const ScoreSheet& theirs)
 {
     QString words
         = QStringLiteral("%1 after %2 rolls, the next for %3 of %4 gems").arg(dice).arg(rolls).arg(price).arg(gems);
@@ -38,63 +42,179 @@ static QString inWords(const QString& dice, int rolls, int price, const ScoreShe
     return words;
 }
 
-static QString seen(const Table& table)
+static QString facesOf(const PlayerController& turn)
 {
-    return inWords(table.dice().remove('!'), table.turn.rollCounter(), table.turn.rollPrice(), table.match.me()->sheet(),
-        table.match.opponent()->sheet(), table.player.gem());
+    QString faces;
+    for (const Dice* die : turn.dice())
+        faces += QString::number(die->value);
+    return faces;
 }
 
-static QString kept(const Table& table)
+static QString seen(const PlayerController& turn, int gems, const ScoreSheet& mine, const ScoreSheet& theirs)
 {
-    const OnlineGame game = table.stored();
-    const int id = table.player.userID();
-    const Round& round = game.side(id).round;
+    return inWords(facesOf(turn), turn.rollCounter(), turn.rollPrice(), gems, mine, theirs);
+}
+
+static QString seen(const Table& table)
+{
+    return seen(table.turn, table.player.gem(), table.match.me()->sheet(), table.match.opponent()->sheet());
+}
+
+static QString kept(const OnlineGame& game, int player, int gems)
+{
+    const Round& round = game.side(player).round;
     const Stakes stakes = GameTerms::of(game.type).stakes;
     int price = 0;
     if (round.canExtraRoll() && !round.isExtraRollFree()) price = stakes.extraRollPrice;
     if (round.canReset()) price = stakes.restartRoundPrice;
-    return inWords(round.diceString(), round.rollCount + (round.canRoll() ? 0 : round.extraRollCount), price, game.sheet(id),
-        game.sheet(game.opponentOf(id).player), table.record().amount("gem"));
+    const int rolls = round.rollCount + (round.canRoll() ? 0 : round.extraRollCount);
+    return inWords(round.diceString(), rolls, price, gems, game.sheet(player), game.sheet(game.opponentOf(player).player));
 }
 
-// ---- players who obey the rules, and nothing else
+static QString kept(const Table& table)
+{
+    return kept(table.stored(), table.player.userID(), table.record().amount("gem"));
+}
+
+// ---- a player who obeys the rules, and nothing else
 
 /** Holds what there is most of, or anything. False when there is nothing left to roll. */
-static bool hold(Table& table, QRandomGenerator& random)
+static bool hold(PlayerController& turn, QRandomGenerator& random)
 {
-    QString faces = table.dice().remove('!');
+    QString faces = facesOf(turn);
     std::ranges::sort(faces);
     int held = 0;
     for (int i = 0; i < Round::diceCount; ++i) {
-        const Dice& die = *table.turn.dice().at(i);
+        const Dice& die = *turn.dice().at(i);
         const bool wanted = random.bounded(4) ? QString::number(die.value) == faces[2] : random.bounded(2);
-        if (wanted != die.saved) table.turn.onClickSaveDice(i);
+        if (wanted != die.saved) turn.onClickSaveDice(i);
         held += wanted;
     }
     return held < Round::diceCount;
 }
 
-static void chooseAny(Table& table, QRandomGenerator& random)
+/** Takes a whole turn, with all help that gems can buy. */
+static void playTurn(Table& table, PlayerController& turn, const Board& board, QRandomGenerator& random)
 {
+    for (int rolls = random.bounded(1, 9); rolls > 0 || !turn.canHold(); --rolls) {
+        if (turn.canHold() && !hold(turn, random)) break;
+        turn.onClickRoll();
+        if (!table.passUntil([&] { return turn.canRoll() || turn.canHold(); })) qFatal("The dice don't land");
+    }
     QList<RuleController*> open;
-    for (RuleController* rule : table.match.board()->rules())
+    for (RuleController* rule : board.rules())
         if (rule->isSelectable()) open << rule;
-    const bool greedy = random.bounded(2);
-    RuleController* any = open[random.bounded(open.size())];
-    (greedy ? *std::ranges::max_element(open, {}, &RuleController::preview) : any)->onClickRule();
+    const auto gain = [&](const RuleController* rule) { return rule->preview() * (rule->ruleIndex() < 6 ? 5 : 1); };
+    const bool isGreedy = random.bounded(4);
+    (isGreedy ? *std::ranges::max_element(open, {}, gain) : open[random.bounded(open.size())])->onClickRule();
 }
 
-/** Whole matches from either seat, with all help that gems can buy. */
+// ---- without a line
+
+/** A match whose two sides sit at one table: what the player does reaches the server's game at once. */
+struct OpenGame : NormalUserGame {
+    OpenGame(Game& game, OnlineGame& kept, int player, int& gems, QRandomGenerator& random)
+        : NormalUserGame(game, *UserNormalGame::newFrom(game, kept.recordFor(player)), {})
+        , kept(kept)
+        , player(player)
+        , gems(gems)
+        , random(random)
+    {
+    }
+
+    Round& round() { return kept.side(player).round; }
+    Stakes stakes() const { return GameTerms::of(kept.type).stakes; }
+    void answer()
+    {
+        currentRound = *Round::newFrom(write(round()));
+        emit roundReceived();
+    }
+
+    void rollDice(int heldDice) override
+    {
+        round().roll(heldDice, random);
+        answer();
+    }
+    void extraRollDice(int heldDice) override
+    {
+        if (!round().isExtraRollFree()) gems -= stakes().extraRollPrice;
+        round().extraRoll(heldDice, random);
+        answer();
+    }
+    void resetRound() override
+    {
+        gems -= stakes().restartRoundPrice;
+        round().reset();
+        answer();
+    }
+    void playRound(int ruleIndex, const RuleScore& score) override
+    {
+        QCOMPARE(score.sent, kept.sheet(player).score(ruleIndex, round().dice).sent);
+        kept.play(player, ruleIndex);
+        emit turnPassed();
+    }
+
+    OnlineGame& kept;
+    const int player;
+    int& gems;
+    QRandomGenerator& random;
+};
+
 void MatchesTest::bothSidesReckonAlike()
 {
     Table table;
     table.hurry();
-    table.record().change("gem", 1'000'000);
+    Game& game = table.game;
+    QRandomGenerator random(1);
+    MatchPlayer me(game);
+    Board board;
+    PlayerController turn(game, me, board, nullptr);
+    const int id = table.player.userID(), opponent = ScriptedPlayer::any().id;
+    int gems = 1'000'000, extraQuorvos = 0, bonuses = 0;
+    game.the<UserData>().setGem(gems);
+
+    for (int match = 0; match < 1000; ++match) {
+        OnlineGame online(NormalGameType::Normal, match % 2 ? id : opponent, match % 2 ? opponent : id);
+        while (!online.isFinished()) {
+            if (online.isOnTurn(opponent)) {
+                int ruleIndex = random.bounded(13);
+                while (!online.sheet(opponent).canPlay(ruleIndex))
+                    ruleIndex = (ruleIndex + 1) % 13;
+                online.side(opponent).round.roll(0, random);
+                online.play(opponent, ruleIndex);
+                continue;
+            }
+            OpenGame open(game, online, id, gems, random);
+            const ScoreSheet theirs(open.board, open.opponentScores);
+            board.init(open.board);
+            me.init(table.player.profile(), ScoreSheet(open.board, open.playerScores));
+            turn.init(open);
+            turn.begin();
+            QCOMPARE(seen(turn, table.player.gem(), me.sheet(), theirs), kept(online, id, gems));
+            playTurn(table, turn, board, random);
+            QCOMPARE(seen(turn, table.player.gem(), me.sheet(), theirs), kept(online, id, gems));
+            turn.onClickPlay();
+            QCOMPARE(me.sheet().stored(), online.sheet(id).stored());
+        }
+        bonuses += me.sheet().gainedBonus();
+        for (int rule = 0; rule < 13; ++rule)
+            extraQuorvos += me.sheet().hasExtraQuorvo(rule);
+    }
+    QVERIFY(bonuses && extraQuorvos);
+}
+
+// ---- over a real line
+
+/** Whole matches from either seat, from the way in to the reward. */
+void MatchesTest::wholeMatches()
+{
+    Table table;
+    table.hurry();
+    table.record().change("gem", 10'000);
     table.game.the<UserData>().setGem(table.record().amount("gem"));
     QRandomGenerator random(1);
-    int extraQuorvos = 0, bonuses = 0, wins = 0;
 
-    for (int match = 0; match < qEnvironmentVariableIntValue("N"); ++match) {
+    for (int match = 0; match < 40; ++match) {
         if (match % 2) { // somebody else has begun
             Games games(*table.server);
             OnlineGame game = games.begin(NormalGameType::Normal, ScriptedPlayer::any().id, table.player.userID());
@@ -107,28 +227,18 @@ void MatchesTest::bothSidesReckonAlike()
 
         const auto isOver = [&] { return table.result() != nullptr; };
         while (table.passUntil([&] { return isOver() || table.turn.canRoll(); }) && !isOver()) {
-            table.pass(0.1); // the opponent's move is shown first
+            table.pass(0.2); // the opponent's move is shown first
             QCOMPARE(seen(table), kept(table));
-            for (int rolls = random.bounded(1, 9); rolls > 0 || !table.turn.canHold(); --rolls) {
-                if (table.turn.canHold() && !hold(table, random)) break;
-                QVERIFY(table.roll());
-                QCOMPARE(seen(table), kept(table));
-            }
-            chooseAny(table, random);
+            playTurn(table, table.turn, *table.match.board(), random);
+            QCOMPARE(seen(table), kept(table));
             table.turn.onClickPlay();
         }
-
+        QVERIFY(isOver());
         const MatchResult::End& end = table.result()->end;
-        const ScoreSheet &mine = table.match.me()->sheet(), &theirs = table.match.opponent()->sheet();
-        QCOMPARE(std::pair(end.score, end.opponentScore), std::pair(mine.total(), theirs.total()));
+        QCOMPARE(end.score, table.match.me()->sheet().total());
+        QCOMPARE(end.opponentScore, table.match.opponent()->sheet().total());
         QCOMPARE(table.player.gem(), table.record().amount("gem"));
-        wins += end.result == MatchResult::Win;
-        bonuses += mine.gainedBonus();
-        for (int i = 0; i < 13; ++i)
-            extraQuorvos += mine.hasExtraQuorvo(i);
     }
-    qInfo("%d won, %d with the bonus, %d further fives of a kind", wins, bonuses, extraQuorvos);
-    QVERIFY(wins && bonuses && extraQuorvos);
 }
 
 // ---- a bad line
@@ -181,6 +291,7 @@ void MatchesTest::nothingIsLostOrPaidTwice()
     QVERIFY(table.passUntil([&] { return table.game.clock().time() > later; }));
 
     auto& line = table.game.the<RealtimeServerManager>();
+    QSignalSpy breaks(&line, &RealtimeServerManager::connectionRetry);
     if (cut == "reply lost") table.server->situations.dropAfter = 1;
     if (cut == "reply late") table.server->situations.latency = 200;
     for (int taps = 0; taps < 2; ++taps) {
@@ -214,6 +325,7 @@ void MatchesTest::nothingIsLostOrPaidTwice()
                                   .arg(round.roundIndex);
         QTEST(after, "after");
     }
+    QCOMPARE(breaks.isEmpty(), cut == "reply late" || cut == "game restarts");
     QTEST(table.record().amount("gem"), "gems");
     QTEST(table.player.gem(), "gems");
 }

@@ -107,6 +107,19 @@ static void findFaults(const QQuickItem& item, QRectF room, QStringList& faults)
 
 // ---- the test
 
+/** Each language looks at another shape of phone, from 16:9 to 21:9. */
+static int shape(Language language)
+{
+    switch (language) {
+    case Language::Turkish:
+        return 1920;
+    case Language::Arabic:
+        return 2520;
+    default:
+        return 2160;
+    }
+}
+
 /** A sample may name variants of itself: `readonly property var variants: ["typical", "long"]`. */
 static QStringList variantsIn(const QString& file)
 {
@@ -139,7 +152,7 @@ void SamplesTest::views()
 
     warnings.clear();
     const auto usual = qInstallMessageHandler(collect);
-    ViewStage stage(language);
+    ViewStage stage(language, shape(language));
     stage.show(file, variant);
     stage.pass(1, 0.1); // every frame is painted: a few will do
     stage.view.grabWindow().save(

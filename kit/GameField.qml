@@ -13,7 +13,7 @@ TextField {
     placeholderTextColor: Theme.textSoft
     selectionColor: Theme.neutral.high
     selectedTextColor: Theme.neutral.text
-    font { family: Theme.font; weight: Font.Bold; pixelSize: Theme.normal }
+    font { family: GameFont.name; weight: Font.Bold; pixelSize: Theme.normal }
     verticalAlignment: TextInput.AlignVCenter
     selectByMouse: true
 

@@ -3,7 +3,7 @@ import QtQuick
 /** All text that a player reads. It is plain text, whoever wrote it, and stays within its width. */
 Text {
     color: Theme.text
-    font.family: Theme.font
+    font.family: GameFont.name
     font.weight: Font.Bold
     font.pixelSize: Theme.normal
     textFormat: Text.PlainText

@@ -39,5 +39,16 @@ FocusScope {
         anchors.fill: parent
         closed: stage.curtain && Loading.faded
     }
-    Indicators { anchors.fill: parent }
+    Loader { // the first frame doesn't wait for its texts
+        id: indicators
+        anchors.fill: parent
+        active: false
+        source: "Indicators.qml"
+
+        Connections {
+            target: stage.Window.window
+            enabled: !indicators.active
+            function onFrameSwapped() { indicators.active = true }
+        }
+    }
 }

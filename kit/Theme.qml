@@ -30,8 +30,6 @@ QtObject {
     readonly property color good: "#8cf58a"
     readonly property color bad: "#ffb3b8"
 
-    readonly property string font: bold.name
-    readonly property FontLoader bold: FontLoader { source: "qrc:/assets/fonts/brisundal_bold.ttf" }
     readonly property int tiny: 30
     readonly property int small: 36
     readonly property int normal: 44

@@ -41,8 +41,7 @@ View3D {
         mipFilter: Texture.Linear
     }
 
-    DieGeometry { id: cube }
-    Texture { id: shadow; textureData: DieShadow { } }
+    Texture { id: shadow; source: "qrc:/assets/die/shadow.png" }
     Cover { id: myCover; number: view.match.me.diceCover }
     Cover { id: theirCover; number: view.match.opponent.diceCover }
     DirectionalLight {
@@ -63,7 +62,6 @@ View3D {
                 required property int index
                 required property var modelData
                 z: 200 * index // in the air they pass each other
-                shape: cube
                 skin: myCover
                 shade: shadow
                 motion: DieMotion {
@@ -84,7 +82,6 @@ View3D {
                 id: small
                 required property int index
                 z: 1000 + 200 * index
-                shape: cube
                 skin: theirCover
                 shade: shadow
                 motion: DieMotion {

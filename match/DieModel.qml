@@ -7,7 +7,6 @@ Node {
     id: die
 
     required property DieMotion motion
-    required property Geometry shape
     required property Texture skin
     required property Texture shade
 
@@ -15,7 +14,7 @@ Node {
     readonly property real edge: Math.max(0.01, motion.edge)
 
     Model {
-        geometry: die.shape
+        source: "qrc:/assets/die/die.mesh"
         position: die.motion.position
         rotation: die.motion.rotation
         scale: Qt.vector3d(1, 1, 1).times(die.edge * (1 + 0.12 * die.motion.height)) // what is higher is nearer

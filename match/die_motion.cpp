@@ -1,9 +1,9 @@
 #include "die_motion.h"
 
-#include "die_geometry.h"
 #include "engine/motion.h"
 #include "engine/random.h"
 
+#include <array>
 #include <numbers>
 
 using namespace Motion;
@@ -35,6 +35,21 @@ static double any(Random& random, double lowest, double highest)
 static QQuaternion turnOnEveryAxis(double degrees)
 {
     return QQuaternion::fromEulerAngles(QVector3D(1, 1, 1) * float(degrees));
+}
+
+/** The rotation in which a face, 1 to 6, looks at the player: where its right, its top and itself are on the mesh. */
+static QQuaternion showing(int face)
+{
+    static constexpr std::array<std::array<QVector3D, 3>, 6> axes = { {
+        { { { 1, 0, 0 }, { 0, 1, 0 }, { 0, 0, 1 } } },
+        { { { 1, 0, 0 }, { 0, 0, 1 }, { 0, -1, 0 } } },
+        { { { 0, 0, -1 }, { 0, 1, 0 }, { 1, 0, 0 } } },
+        { { { 0, 0, 1 }, { 0, 1, 0 }, { -1, 0, 0 } } },
+        { { { 1, 0, 0 }, { 0, 0, -1 }, { 0, 1, 0 } } },
+        { { { -1, 0, 0 }, { 0, 1, 0 }, { 0, 0, -1 } } },
+    } };
+    const auto& [right, up, out] = axes.at(size_t(face - 1));
+    return QQuaternion::fromAxes(right, up, out).inverted();
 }
 
 // ---- what is seen
@@ -99,7 +114,7 @@ DieMotion::Pose DieMotion::rest()
 {
     m_leaving = false;
     m_seat = { m_place, m_loose };
-    const QQuaternion shown = DieGeometry::showing(m_shownFace);
+    const QQuaternion shown = showing(m_shownFace);
     if (!m_loose) return { m_place, 0, 1, shown };
     return { m_place + m_aside * m_size, 0, 1, turn({ 0, 0, 1 }, m_twist) * shown };
 }

@@ -14,7 +14,7 @@ Item {
     LayoutMirroring.childrenInherit: true
 
     component Glyph: Text {
-        font { family: Theme.font; weight: Font.Bold; pixelSize: 212 }
+        font { family: GameFont.name; weight: Font.Bold; pixelSize: 212 }
     }
     component Letter: Item {
         id: letter

@@ -1,6 +1,5 @@
 #include "stage.h"
 
-#include "match/die_geometry.h"
 #include "match/die_motion.h"
 
 #include <QtTest>
@@ -10,35 +9,38 @@ class DieTest : public QObject {
     Q_OBJECT
 
 private slots:
-    void showsTheFaceThatItMeans();
     void landsOnItsFace();
     void liesWhereItBelongs();
     void fliesAway();
 };
 
-/** The face of the skin whose middle looks at the player, in a scene without a leaning table. */
-static int faceTowardsPlayer(const QQuaternion& rotation)
+struct Vertex {
+    QVector3D position, normal;
+    QVector2D skin;
+};
+
+/** The corners of the mesh that players see. */
+static std::vector<Vertex> readDie()
 {
-    struct Vertex {
-        QVector3D position, normal;
-        QVector2D skin;
-    };
-    static const DieGeometry die;
-    const QByteArray data = die.vertexData();
-    const auto* vertices = reinterpret_cast<const Vertex*>(data.data());
-    const auto* end = vertices + data.size() / qsizetype(sizeof(Vertex));
-    std::map<int, float> towards; // by face
-    for (const Vertex* vertex = vertices; vertex != end; ++vertex) {
-        const int column = int(vertex->skin.x() * 2.999f), row = int(vertex->skin.y() * 1.999f);
-        towards[1 + column + 3 * row] += rotation.rotatedVector(vertex->normal).z();
-    }
-    return std::max_element(towards.begin(), towards.end(), [](auto& a, auto& b) { return a.second < b.second; })->first;
+    QFile file(":/assets/die/die.mesh");
+    if (!file.open(QIODevice::ReadOnly)) qFatal("There is no die");
+    const QByteArray mesh = file.readAll();
+    const QByteArray lastName("attr_uv0\0\0\0\0", 12); // of what a corner has; the corners follow
+    std::vector<Vertex> corners(qFromLittleEndian<quint32>(mesh.data() + 28) / sizeof(Vertex));
+    std::memcpy(corners.data(), mesh.data() + mesh.indexOf(lastName) + lastName.size(), corners.size() * sizeof(Vertex));
+    return corners;
 }
 
-void DieTest::showsTheFaceThatItMeans()
+/** The face of the skin that looks at the player most. */
+static int faceTowardsPlayer(const QQuaternion& rotation)
 {
-    for (int face = 1; face <= 6; ++face)
-        QCOMPARE(faceTowardsPlayer(DieGeometry::showing(face)), face);
+    static const std::vector<Vertex> die = readDie();
+    std::map<int, float> towards; // by face
+    for (const Vertex& corner : die) {
+        const int column = int(corner.skin.x() * 2.999f), row = int(corner.skin.y() * 1.999f);
+        towards[1 + column + 3 * row] += rotation.rotatedVector(corner.normal).z();
+    }
+    return std::max_element(towards.begin(), towards.end(), [](auto& a, auto& b) { return a.second < b.second; })->first;
 }
 
 static DieMotion& addDie(Stage& stage)

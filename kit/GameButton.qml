@@ -22,7 +22,6 @@ AbstractButton {
         id: plate
         ground: button.enabled ? button.ground : Theme.disabled
         sunk: button.down ? 1 : 0
-        Behavior on sunk { NumberAnimation { duration: Theme.blink; easing.type: Easing.OutQuad } }
     }
     contentItem: Item {
         implicitWidth: content.pictureRoom + label.implicitWidth

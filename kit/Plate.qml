@@ -10,6 +10,8 @@ Item {
     property real sunk: 0 ///< 0 stands out, 1 is pressed in
     readonly property real surfaceY: depth * sunk ///< where the content belongs
 
+    Behavior on sunk { NumberAnimation { duration: Theme.blink; easing.type: Easing.OutQuad } }
+
     Rectangle { // the outline, and the edge that shows below the surface
         anchors { fill: parent; margins: -5 }
         anchors.topMargin: plate.surfaceY - 5

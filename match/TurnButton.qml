@@ -31,7 +31,6 @@ AbstractButton {
             radius: 64
             depth: 20
             sunk: button.down ? 0.75 : 0
-            Behavior on sunk { NumberAnimation { duration: Theme.blink; easing.type: Easing.OutQuad } }
 
             Rectangle { // the upper half shines
                 x: 12

@@ -18,7 +18,6 @@ AbstractButton {
     background: Plate {
         id: plate
         sunk: card.down ? 1 : 0
-        Behavior on sunk { NumberAnimation { duration: Theme.blink; easing.type: Easing.OutQuad } }
     }
     contentItem: Item {
         Item {

@@ -17,7 +17,6 @@ AbstractButton {
         radius: 84
         depth: 26
         sunk: button.down ? 0.7 : 0
-        Behavior on sunk { NumberAnimation { duration: Theme.blink; easing.type: Easing.OutQuad } }
 
         Rectangle { // the upper half shines
             x: 14

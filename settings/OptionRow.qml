@@ -20,7 +20,6 @@ AbstractButton {
         ground: Theme.bar
         depth: 8
         sunk: row.down ? 1 : 0
-        Behavior on sunk { NumberAnimation { duration: Theme.blink; easing.type: Easing.OutQuad } }
     }
     contentItem: Item {
         Item {

@@ -4,7 +4,6 @@
 #include "engine/clock.h"
 #include "link/encryption.h"
 
-#include <QHostAddress>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
 
@@ -12,8 +11,7 @@ static constexpr double patience = 15; // seconds
 
 static bool isSafe(const QUrl& address)
 {
-    const bool isHere = address.host() == "localhost" || QHostAddress(address.host()).isLoopback();
-    return address.scheme() == "https" || (address.scheme() == "http" && isHere);
+    return address.scheme() == "https" || (address.scheme() == "http" && isLoopback(address.host()));
 }
 
 Downloads::Downloads(Game& game)

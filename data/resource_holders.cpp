@@ -2,14 +2,13 @@
 
 #include "engine/game.h"
 #include "network_time.h"
+#include "unix_time.h"
 
 static constexpr int mixedWindow = 48 * 3600; // seconds
 
 static QDateTime toDate(std::optional<qint64> unixMilliseconds)
 {
-    constexpr qint64 endOfYear9999 = 253402300799999; // far from where adding to a date breaks it
-    if (!unixMilliseconds) return {};
-    return QDateTime::fromMSecsSinceEpoch(std::min(*unixMilliseconds, endOfYear9999), Qt::UTC);
+    return unixMilliseconds ? fromUnixTime(*unixMilliseconds) : QDateTime();
 }
 
 UserResource::UserResource(Game& game)

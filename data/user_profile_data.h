@@ -5,12 +5,15 @@
 /** A player as others see them. The records of members, opponents and leaderboards derive from it. */
 struct UserProfileData {
     int id = -1;
-    QString name; ///< the key of a text when the id is 50 or less
+    QString name;
     int exp = 0;
     std::optional<int> clanLogo;
     QString avatarJson; ///< see `UserAvatarData`
     int diceCover = 0;
     bool hasPremiumBattlePass = false;
+
+    /** The game itself plays, as in a lesson: the name is the key of a text. */
+    bool isGameCharacter() const { return id <= 50; }
 
     template <class Fields> void fields(Fields& field)
     {

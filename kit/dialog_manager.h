@@ -18,7 +18,7 @@ enum class DialogShowOption {
  * The game's stack of dialogs: it shows them in order, lets some wait for others, and closes them.
  *
  * It also answers whether the game is busy with something that a player shouldn't be torn out of: an open dialog, or
- * any condition that a feature has registered. Whoever wants to open something unasked waits for `quiet`.
+ * any condition that a feature has registered. Whoever wants to open something unasked uses `showAfterDialogs`.
  */
 class DialogManager : public Component {
     Q_OBJECT

@@ -7,8 +7,6 @@
 #include "data/localization.h"
 #include "data/user_data.h"
 
-static constexpr int lastGameCharacter = 50; // up to this id the game itself plays, and names are keys
-
 static QString levelOf(Game& game, int exp)
 {
     return game.the<LocalizationManager>().number(game.the<Database>().get<Levels>().getLevel(exp));
@@ -18,7 +16,7 @@ PlayerCard PlayerCard::of(Game& game, const UserProfileData& player)
 {
     const auto& texts = game.the<LocalizationManager>();
     return {
-        .name = player.id <= lastGameCharacter ? texts.getValue(player.name) : texts.playerName(player.name),
+        .name = player.isGameCharacter() ? texts.getValue(player.name) : texts.playerName(player.name),
         .level = levelOf(game, player.exp),
         .layers = UserAvatarData(player.avatarJson).layers(),
         .clanLogo = player.clanLogo.value_or(-1),

@@ -1,5 +1,6 @@
 #include "encryption.h"
 
+#include <QHostAddress>
 #include <QSslCertificate>
 #include <QSslSocket>
 
@@ -10,4 +11,9 @@ QSslConfiguration encryptionCheckedBy(const QString& certificateAuthority)
     if (!certificateAuthority.isEmpty()) // an unreadable file trusts nobody
         encryption.setCaCertificates(QSslCertificate::fromPath(certificateAuthority));
     return encryption;
+}
+
+bool isLoopback(const QString& host)
+{
+    return host == QLatin1String("localhost") || QHostAddress(host).isLoopback();
 }

@@ -7,3 +7,6 @@
  * Without one the device's own count.
  */
 QSslConfiguration encryptionCheckedBy(const QString& certificateAuthority);
+
+/** Whether a host is this machine: the only one that may be spoken to in the clear. */
+bool isLoopback(const QString& host);

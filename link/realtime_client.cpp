@@ -4,7 +4,6 @@
 #include "engine/clock.h"
 #include "link_log.h"
 
-#include <QHostAddress>
 #include <QSslSocket>
 
 using Wire::Message;
@@ -16,11 +15,6 @@ static constexpr double longestPause = 2;
 static constexpr double reconnectTime = 60;
 static constexpr double pingInterval = 4;
 static constexpr int pingsUntilDead = 3;
-
-static bool isLoopback(const QString& host)
-{
-    return host == QLatin1String("localhost") || QHostAddress(host).isLoopback();
-}
 
 RealtimeClient::RealtimeClient(const Clock& clock, const Settings& settings, QObject* parent)
     : QObject(parent)

@@ -17,14 +17,14 @@
  *         explicit UserRequestHandler(Game& game)
  *             : RequestHandler(game, "User")
  *         {
- *             on("GetUserActiveGames", &UserRequestHandler::activeGames);
+ *             on("GetUserGames", &UserRequestHandler::receiveGames);
  *         }
- *         void getUserActiveGames(int userId)
+ *         void getUserActiveGames()
  *         {
- *             send(createCommand("GetUserActiveGames").put("user_id", userId));
+ *             send(createCommand("GetUserGames"));
  *         }
  *     private:
- *         void activeGames(const ServerObjectMap& reply); // pushes of the server come the same way
+ *         void receiveGames(const ServerObjectMap& reply); // pushes of the server come the same way
  *     };
  *
  * A subclass is a single instance of the game. It turns replies into records and signals; it shows nothing.

@@ -15,7 +15,6 @@ class Dice : public QObject {
     Q_PROPERTY(int value MEMBER value NOTIFY changed) ///< 1 to 6; 0: it isn't on the table
     Q_PROPERTY(bool saved MEMBER saved NOTIFY changed) ///< held: it won't be rolled
     Q_PROPERTY(bool rolling MEMBER rolling NOTIFY changed)
-    Q_PROPERTY(double landingTime MEMBER landingTime CONSTANT) ///< seconds
 
 public:
     using QObject::QObject;
@@ -23,7 +22,7 @@ public:
     int value = 0;
     bool saved = false;
     bool rolling = false;
-    double landingTime = 0.28;
+    static constexpr double landingTime = 0.28; ///< seconds
 
 signals:
     void changed();

@@ -1,5 +1,6 @@
 #include "die_motion.h"
 
+#include "dice.h"
 #include "engine/motion.h"
 #include "engine/random.h"
 
@@ -183,8 +184,8 @@ void DieMotion::land()
     (to.rotation * from.rotation.conjugated()).getAxisAndAngle(&axis, &angle);
     if (QVector3D::dotProduct(axis, m_axis) < 0) angle -= 360;
 
-    move(0.28, [=](double age) -> Pose {
-        const double way = age / 0.28, fall = part(way, 0, 0.6), bounce = part(way, 0.6, 0.4);
+    move(Dice::landingTime, [=](double age) -> Pose {
+        const double way = age / Dice::landingTime, fall = part(way, 0, 0.6), bounce = part(way, 0.6, 0.4);
         return { between(from.ground, to.ground, ease(QuadOut, way)),
             fall < 1 ? from.height * (1 - fall * fall) : 0.3 * arc(bounce), between(from.scale, 1.0, way),
             way < 1 ? turn(axis, angle * ease(QuadOut, way)) * from.rotation : to.rotation };

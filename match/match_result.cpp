@@ -14,7 +14,6 @@
 
 static constexpr double countingDelay = 0.3; // seconds
 static constexpr double countingTime = 0.5;
-static constexpr int lastTeacher = 50; // up to this id the game itself plays, to teach
 
 MatchResult::MatchResult()
     : BaseDialog("Match/ResultView")
@@ -96,7 +95,7 @@ void MatchResult::onClickContinue()
 
 bool MatchResult::canRematch() const
 {
-    return end.expired == Nobody && end.opponent.id > lastTeacher;
+    return end.expired == Nobody && !end.opponent.isGameCharacter();
 }
 
 QString MatchResult::button() const

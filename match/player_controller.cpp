@@ -221,7 +221,7 @@ Routine PlayerController::settle()
         emit die.changed();
         co_await seconds(landingGap);
     }
-    co_await seconds(m_dice[0]->landingTime - landingGap);
+    co_await seconds(Dice::landingTime - landingGap);
 
     m_board.offer(m_player.sheet(), round().dice);
     emit settled();

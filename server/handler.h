@@ -11,13 +11,12 @@ class Player;
 /**
  * Answers the requests that are addressed to one name, command by command.
  *
- *     Handler user()
+ *     Handler playerData()
  *     {
- *         return Handler("User", Handler::Replies::UnderItsName)
- *             .on("SetName", [](Player& player, const ServerObjectMap& request) {
- *                 player.server().store().rename(player.id(), request.get<QString>("name"));
- *                 return ServerObjectMap().put("success", true);
- *             });
+ *         return Handler("PlayerData").on("Rate", [](Player& player, const ServerObjectMap& request) {
+ *             PlayerRecord(player).set("Rating", "stars", QString::number(request.get<qint32>("stars")));
+ *             return accept();
+ *         });
  *     }
  *
  * Who asks is what `Player` says; a `user_id` in the request proves nothing.

@@ -109,7 +109,7 @@ void Games::tellOpponent(const OnlineGame& game, int player, int score)
 /** Lets a scripted player know that it is to play, or to join. */
 void Games::passTurn(const OnlineGame& game)
 {
-    const int next = game.isOnTurn(game.first.player) ? game.first.player : game.second.player;
+    const int next = game.nextPlayer();
     const bool isFree = next == OnlineGame::nobody;
     if (game.isFinished() || !(isFree || ScriptedPlayer::find(next))) return;
 
@@ -124,7 +124,7 @@ void Games::answer(int gameId)
     std::optional<OnlineGame> game = m_store.find(gameId);
     if (!game || game->isExpired()) return;
     if (game->second.player == OnlineGame::nobody) game->second.player = ScriptedPlayer::any().id;
-    const int id = game->isOnTurn(game->first.player) ? game->first.player : game->second.player;
+    const int id = game->nextPlayer();
     const ScriptedPlayer* player = ScriptedPlayer::find(id);
     if (!player || !game->isOnTurn(id)) return;
 

@@ -64,6 +64,7 @@ struct OnlineGame {
 
     GameTurn turnOf(int player) const;
     bool isOnTurn(int player) const;
+    int nextPlayer() const { return isOnTurn(first.player) ? first.player : second.player; }
     bool isFinished() const { return turnOf(first.player) == GameTurn::Finished; }
     bool isExpired() const;
     QString resultOf(int player) const; ///< "win", "lose" or "draw", when it is finished or has expired

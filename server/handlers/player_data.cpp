@@ -86,16 +86,15 @@ static ServerObjectMap freeDice(Player& player, const ServerObjectMap& request)
     if (page < 1 || page > pages) return refuse("unknown page");
 
     PlayerRecord record(player);
-    const auto setting = ServerObjectMap().put("type", "FreeDice").put("key", "item_" + QString::number(page));
+    const QString key = "item_" + QString::number(page);
     for (const ServerObjectMap& known : record.settings().maps())
-        if (known.get<QString>("type") == "FreeDice" && known.get<QString>("key") == setting.get<QString>("key"))
-            return refuse("already_collected");
-    record.set("FreeDice", setting.get<QString>("key"), "1");
+        if (known.get<QString>("type") == "FreeDice" && known.get<QString>("key") == key) return refuse("already_collected");
+    record.set("FreeDice", key, "1");
     record.change("gem", gems);
     return accept()
         .put("meta_value", page)
         .put("reward", gems)
-        .put("user_setting", ServerObjectMap(setting).put("value", "1"));
+        .put("user_setting", ServerObjectMap().put("type", "FreeDice").put("key", key).put("value", "1"));
 }
 
 Handler playerData()

@@ -1,4 +1,5 @@
-#include "sample_view.h"
+#include "support/sample_view.h"
+#include "support/source_folder.h"
 
 #include "wire/names.h"
 
@@ -16,15 +17,18 @@ public:
     {
         const QStringList path = url.toString().split('/'); // qrc:/qt/qml/Brisundal/Kit/GameButton.qml
         if (type != QmlFile || path.size() != 6 || path[3] != "Brisundal") return url;
-        const QString file = QString(SOURCE_FOLDER "/%1/%2").arg(path[4].toLower(), path[5]);
-        return QFile::exists(file) ? QUrl::fromLocalFile(file) : url;
+        for (const char* tier : { "client", "hubs", "features" }) {
+            const QString file = inSource(QString("src/%1/%2/%3").arg(tier, path[4].toLower(), path[5]));
+            if (QFile::exists(file)) return QUrl::fromLocalFile(file);
+        }
+        return url;
     }
 };
 
 static QStringList sourceFiles(const QString& pattern)
 {
     QStringList files;
-    QDirIterator found(SOURCE_FOLDER, { pattern }, QDir::Files, QDirIterator::Subdirectories);
+    QDirIterator found(inSource("src"), { pattern }, QDir::Files, QDirIterator::Subdirectories);
     while (found.hasNext())
         files << found.next();
     return files;

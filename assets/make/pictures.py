@@ -1,5 +1,6 @@
 #!/usr/bin/python3
-"""Makes every SVG in assets/pictures from the drawings in the files beside this one that `DRAWINGS` names.
+"""Makes every SVG in assets/pictures from the drawings in the files beside this one: those that `DRAWINGS` names, and
+each feature's own, FOLDER_pictures.py.
 
 Needs Debian's python3-pyqt6: shapes are cut with Qt's own paths.
 """
@@ -13,7 +14,7 @@ FOLDER = Path(__file__).resolve().parent.parent / "pictures"
 
 
 def main():
-    for drawings in DRAWINGS:
+    for drawings in DRAWINGS + tuple(sorted(file.stem for file in Path(__file__).parent.glob("*_pictures.py"))):
         import_module(drawings)
     (FOLDER / "avatar").mkdir(parents=True, exist_ok=True)
     for name, (sheet, draw) in PICTURES.items():

@@ -1,0 +1,33 @@
+# How everything is compiled, and what keeps the build quick.
+
+option(BRISUNDAL_STRICT "Warnings are errors" OFF)
+
+set(CMAKE_CXX_STANDARD 20)
+set(CMAKE_CXX_STANDARD_REQUIRED ON)
+set(CMAKE_CXX_EXTENSIONS OFF)
+if(NOT CMAKE_BUILD_TYPE)
+  set(CMAKE_BUILD_TYPE Release)
+endif()
+set(CMAKE_CXX_FLAGS_RELEASE "-O1 -DNDEBUG") # the time of a frame goes to Qt; more only slows the build
+add_compile_options(-Wall -Wextra -fmacro-prefix-map=${CMAKE_SOURCE_DIR}/=)
+set(CMAKE_COMPILE_WARNING_AS_ERROR ${BRISUNDAL_STRICT})
+add_compile_definitions(BRISUNDAL_VERSION="${PROJECT_VERSION}")
+
+# Files of a folder are compiled twelve at a time, so a name that is private to one must be the only one in its folder.
+set(CMAKE_UNITY_BUILD ON)
+add_compile_options(-Wno-subobject-linkage) # it takes the files of a batch for headers
+set(CMAKE_UNITY_BUILD_BATCH_SIZE 12 CACHE STRING "Files that are compiled as one; 0 finds every name that two of them share")
+
+# The meta-object compiler can't read the standard library of C++20, and needn't.
+list(FILTER CMAKE_CXX_IMPLICIT_INCLUDE_DIRECTORIES EXCLUDE REGEX "/c[+][+]/")
+
+find_program(CCACHE ccache)
+if(CCACHE)
+  set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
+    CCACHE_PCH_EXTSUM=1 ${CCACHE})
+  add_compile_options(-fpch-preprocess)
+endif()
+find_program(MOLD mold)
+if(MOLD)
+  add_link_options(-fuse-ld=mold)
+endif()

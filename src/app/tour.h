@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/component.h"
+
+class QQuickItem;
+class QQuickWindow;
+
+/**
+ * Plays the game by itself, as somebody would who sees it for the first time, and saves a picture of every screen.
+ *
+ * It knows only what a player has: it looks for a control by its name, waits until it can be tapped and taps it where it
+ * is. When something doesn't come in time it saves what there is instead, and the program ends with an error.
+ */
+class Tour : public Component {
+    Q_OBJECT
+
+public:
+    /** The next day it goes on with the match that it has begun on the first one. */
+    Tour(Game& game, QQuickWindow& window, const QString& folder, bool isNextDay);
+    ~Tour() override;
+
+    /** Links lead out of the game. */
+    Q_INVOKABLE void stay(const QUrl&) { }
+
+private:
+    Routine firstDay();
+    Routine secondDay();
+    /** Waits until a control is in sight and taps it. */
+    Routine tap(QString name);
+    /** Waits until something is in sight and saves the picture, a moment later when all has come to rest. */
+    Routine see(QString name);
+    Routine wait(QString name);
+    QQuickItem* find(const QString& name) const;
+    void save(const QString& name);
+
+    QQuickWindow& m_window;
+    const QString m_folder;
+    int m_pictures = 0;
+};

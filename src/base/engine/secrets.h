@@ -1,0 +1,50 @@
+#pragma once
+
+#include "component.h"
+#include "json_file.h"
+#include "keychain.h"
+
+/**
+ * The account's password and access tokens. They never go anywhere else: not into `Preferences`, not into a log.
+ *
+ * They live in the device's keychain, or where none works in a file that only its owner can read. A store that is locked
+ * isn't an empty one: whoever takes the one for the other gives a returning player a new account. So the start does
+ * `co_await secrets.load()` and goes on only when they are `Ready`; from then on they are read and written at once.
+ */
+class Secrets : public Component {
+    Q_OBJECT
+
+public:
+    enum class State {
+        Loading, ///< not read yet
+        Ready,
+        Locked, ///< the store refused or didn't answer: tell the player, then load again
+    };
+
+    explicit Secrets(Game& game);
+    ~Secrets() override;
+
+    /** The application calls this before anything else. Without it, as in tests, the file is all there is. */
+    void useKeychain(std::unique_ptr<Keychain> keychain);
+
+    Routine load();
+    State state() const { return m_state; }
+
+    QString get(const QString& key, const QString& fallback = {}) const { return m_values.value(key).toString(fallback); }
+    void set(const QString& key, const QString& value);
+    /** Forgets all of them, even those that are locked. */
+    void clear();
+
+private:
+    void readFile();
+    void writeFile(bool inKeychain);
+    void changed();
+    Routine save();
+
+    JsonFile m_file; // holds the secrets, or tells that they are in the keychain
+    std::unique_ptr<Keychain> m_keychain;
+    State m_state = State::Loading;
+    QJsonObject m_values;
+    bool m_unsaved = false;
+    Routine m_saving;
+};

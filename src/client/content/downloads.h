@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/component.h"
+
+#include <QUrl>
+
+class QNetworkAccessManager;
+class QNetworkRequest;
+
+/** What came of a download. */
+struct Download {
+    QByteArray data;
+    QString error; ///< empty when all of it is here
+};
+
+/**
+ * Fetches files of the content server.
+ *
+ * Only over https; plain http is for a server on this machine. What grows larger than expected is given up, and so is
+ * everything when nothing has come in for a while.
+ */
+class Downloads : public Component {
+    Q_OBJECT
+
+public:
+    using OnProgress = std::function<void(qint64 received)>;
+
+    explicit Downloads(Game& game);
+
+    /** Always has an outcome. `limit` is the most that the file may have, in bytes. */
+    Outcome<Download> get(const QUrl& address, qint64 limit, const OnProgress& onProgress = {});
+
+private:
+    Routine fetch(Promise<Download> result, QUrl address, qint64 limit, OnProgress onProgress);
+    QNetworkRequest request(const QUrl& address) const;
+
+    QNetworkAccessManager& m_network; // a child: it has to outlive the routines, which end after all members
+    double m_lastHeard = 0; ///< when something last came in, of any file: most wait for their turn
+};

@@ -1,0 +1,92 @@
+#pragma once
+
+#include "engine/game.h"
+#include "reward_data.h"
+
+#include <QDateTime>
+
+#include "wire/fields.h"
+
+class Preferences;
+class ServerClock;
+
+/** A reward that a mission promises; of the type none when the game doesn't know it. */
+struct MissionReward {
+    QString type;
+    int count = 0;
+
+    RewardData reward() const { return RewardData::newFrom(type, count).value_or(RewardData()); }
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field(required("type"), type);
+        field(required("count"), count);
+    }
+};
+
+/** A part of a mission that pays on its own. */
+struct mileStoneClass : MissionReward {
+    int percent = 0; ///< of the whole mission
+
+    template <class Fields> void fields(Fields& field)
+    {
+        MissionReward::fields(field);
+        field(required("percent"), percent);
+    }
+};
+
+struct dailyMissionClass {
+    int id = -1; ///< another one every day
+    int missionId = -1; ///< what there is to do
+    int count = 0; ///< how often
+    std::vector<mileStoneClass> mileStone;
+    std::vector<MissionReward> fortuneWheelRewards; ///< empty when the mission has no wheel
+    QDateTime endTime; ///< the midnight after it came, where the device is
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field(required("id"), id);
+        field(required("mission_id"), missionId);
+        field(required("count"), count);
+        field(required("rewards"), asJson(mileStone));
+        field("wheel_rewards", fortuneWheelRewards);
+    }
+};
+
+struct userDailyMissionStatusClass {
+    int currentCount = 0;
+    int lastCollectedRewardIdx = -1; ///< of the milestones
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field(required("current_count"), currentCount);
+        field(required("last_collected_reward"), lastCollectedRewardIdx);
+    }
+};
+
+/** The mission of the day, and how far the player is with it. */
+class DailyMission : public QObject {
+    Q_OBJECT
+
+public:
+    explicit DailyMission(Game& game);
+
+    const dailyMissionClass& getDailyMission() const { return m_mission; }
+    void setDailyMission(const dailyMissionClass& mission);
+
+    const userDailyMissionStatusClass& userDailyMissionStatus() const { return m_status; }
+    void updateData(const userDailyMissionStatusClass& status);
+
+    /** Whether the player has seen what today's mission is about. */
+    bool isInitialDialogShowed() const;
+    void setInitialDialogShowed(bool showed);
+
+signals:
+    void changed();
+
+private:
+    Preferences& m_preferences;
+    const ServerClock& m_clock;
+    dailyMissionClass m_mission;
+    userDailyMissionStatusClass m_status;
+};

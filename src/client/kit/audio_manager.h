@@ -1,0 +1,74 @@
+#pragma once
+
+#include "engine/component.h"
+
+#include <QSet>
+#include <QSoundEffect>
+
+class Preferences;
+
+/**
+ * All sound of the game. Screens play it by name, the name of a file in assets/sounds: `Sound.play("Click")`.
+ *
+ * Short sounds take turns on a few players, so that many at once cut off the oldest. Beside them there are one loop and
+ * the music. A clip is read when it is first played. On a device without sound all of this is silent, nothing fails, and
+ * what plays never ends: so nothing in the game may wait for the end of a sound.
+ */
+class AudioManager : public Component {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(Sound)
+    QML_SINGLETON
+    Q_PROPERTY(bool audioMute READ isAudioMute WRITE setAudioToMute NOTIFY muteChanged)
+    Q_PROPERTY(bool musicMute READ isMusicMute WRITE setMusicToMute NOTIFY muteChanged)
+
+public:
+    explicit AudioManager(Game& game);
+    ~AudioManager() override;
+    static AudioManager* create(QQmlEngine* engine, QJSEngine*) { return singleFor<AudioManager>(engine); }
+
+    Q_INVOKABLE void play(const QString& name, double delay = 0, double volume = 1);
+    Q_INVOKABLE void playProgressHit(); ///< has its own player: rewards that land in a row ring as one
+    Q_INVOKABLE void playSpecial(const QString& name); ///< never cut off by others
+    Q_INVOKABLE void stop(const QString& name);
+
+    Q_INVOKABLE void playLoop(const QString& name, double volume = 1);
+    Q_INVOKABLE void stopLoop(bool fadeOut = false);
+
+    Q_INVOKABLE void setBackGroundMusic(const QString& track = "Music"); ///< goes on if that track is playing
+    Q_INVOKABLE void stopBackGroundMusic();
+    Q_INVOKABLE void setVolumeBackGroundMusic(double volume); ///< glides there; a later call takes over
+
+    /** Silences whatever is playing now, until it is resumed: for a video or an advertisement. */
+    Q_INVOKABLE void pauseAll();
+    Q_INVOKABLE void unpauseAll();
+
+    bool isAudioMute() const { return m_audioMute; }
+    void setAudioToMute(bool mute);
+    bool isMusicMute() const { return m_musicMute; }
+    void setMusicToMute(bool mute);
+
+signals:
+    void muteChanged();
+
+private:
+    void startOn(QSoundEffect& player, const QString& name, double volume, int loops = 1);
+    void updateMutes();
+    Routine playLater(QString name, double delay, double volume);
+    Routine fadeLoopOut();
+    Routine fadeMusic(double target);
+
+    Routine m_loopFade;
+    Routine m_musicFade;
+    Preferences& m_preferences;
+    QList<QSoundEffect*> m_singlePlayers; // the next one is the first
+    QSoundEffect m_progressHitPlayer { this };
+    QSoundEffect m_specialPlayer { this };
+    QSoundEffect m_loopPlayer { this };
+    QSoundEffect m_backGroundMusic { this };
+    QSet<const QSoundEffect*> m_paused;
+    double m_loopVolume = 1; // a player's own volume is not to be trusted without a sound device
+    double m_musicVolume = 1;
+    bool m_audioMute;
+    bool m_musicMute;
+    bool m_asleep = false; // the application is in the background
+};

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/component.h"
+
+#include "wire/server_object.h"
+
+class Preferences;
+class Secrets;
+
+/**
+ * The account of this device: its user name, and its password among the `Secrets`.
+ *
+ * Whoever wants the game to forget its player does it here, so that the password and tokens never outlive the rest.
+ */
+class Credentials : public Component {
+    Q_OBJECT
+
+public:
+    explicit Credentials(Game& game);
+
+    /** Has to end before anything else. Then they may still be locked, which doesn't mean that there are none. */
+    Routine load();
+    bool areLocked() const;
+
+    bool exist() const { return !userName().isEmpty() && !password().isEmpty(); }
+    QString userName() const;
+    QString password() const;
+
+    /** Keeps the "username" and "password" of a reply that said yes. False, and nothing changes, unless it has both. */
+    bool store(const ServerObjectMap& reply);
+    /** The same for a player who has another account: the game forgets the former one. */
+    bool replace(const ServerObjectMap& reply);
+
+    /** Forgets all that was ever stored: preferences, password and tokens. */
+    void wipe();
+
+private:
+    Preferences& m_preferences;
+    Secrets& m_secrets;
+};

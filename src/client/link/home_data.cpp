@@ -1,0 +1,59 @@
+#include "home_data.h"
+
+#include "data/daily_mission.h"
+#include "data/resource_holdings.h"
+#include "data/server_clock.h"
+#include "data/user_data.h"
+#include "data/user_game_data.h"
+#include "reload_token.h"
+#include "reply_steps.h"
+#include "service.h"
+
+using Reply = ServerObjectMap;
+
+/** Fills what every screen reads. Features add the steps for what they keep themselves. */
+static void addSteps(Game& game)
+{
+    auto& steps = game.the<HomeSteps>();
+    steps.add(3, "user resources", [&game](const Reply& reply) {
+        game.the<UserResourceManager>().initializeUser(readEach<UserResourceDTO>(reply, "user_resources"));
+        game.the<Service>().takePricesAgain();
+        return reply.has("user_resources");
+    });
+    steps.add(5, "current games", [&game](const Reply& reply) {
+        return !reply.has("current_games") || game.the<UserGameData>().gameListReceived(reply.get<Reply>("current_games"));
+    });
+    steps.add(12, "clock", [&game](const Reply& reply) {
+        const auto clock = read<qint64>(reply, "clock");
+        if (clock) game.the<ServerClock>().setServerClock(*clock);
+        return clock.has_value();
+    });
+    steps.add(13, "daily mission", [&game](const Reply& reply) {
+        const auto status = read<userDailyMissionStatusClass>(reply, "userDailyMissionCurrentStatus");
+        if (reply.ok()) game.the<DailyMission>().updateData(status.value_or(userDailyMissionStatusClass()));
+        return true;
+    });
+}
+
+static void bookHomeData(Game& game, const Reply& reply, const Reply&)
+{
+    const bool outdated
+        = reply.has("reload_token") && !game.the<ReloadToken>().compare(quint8(reply.get<qint8>("reload_token")));
+    if (outdated) return game.the<Service>().reload();
+    game.the<HomeSteps>().apply(reply);
+    emit game.the<HomeData>().received();
+}
+
+static const Command<> homeData { { .handler = "HomeData", .errorPrefix = "home_data_error:", .sendsUserId = true },
+    bookHomeData };
+
+HomeData::HomeData(Game& game)
+    : Component(game)
+{
+    addSteps(game);
+}
+
+Outcome<Answer<>> HomeData::request()
+{
+    return ask(game(), homeData, ServerObjectMap().put("get_battle_pass", hasBattlePass() ? 0 : 1));
+}

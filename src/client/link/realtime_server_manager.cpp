@@ -1,0 +1,59 @@
+#include "realtime_server_manager.h"
+
+#include "data/build_settings.h"
+#include "link_log.h"
+
+RealtimeServerManager::RealtimeServerManager(Game& game)
+    : Component(game)
+{
+}
+
+RealtimeServerManager::~RealtimeServerManager()
+{
+    if (m_client) m_client->disconnectServer();
+}
+
+void RealtimeServerManager::createServer(const QString& host, int socketPort, int, int)
+{
+    if (m_client) {
+        disconnectServer();
+        m_client->deleteLater(); // it may be the one that is telling something right now
+    }
+    m_client = new RealtimeClient(clock(), { host, quint16(socketPort), the<BuildSettings>().certificateAuthority() }, this);
+
+    using Client = RealtimeClient;
+    using Manager = RealtimeServerManager;
+    connect(m_client, &Client::connection, this, &Manager::connection);
+    connect(m_client, &Client::connectionFailed, this, &Manager::connectionFailed);
+    connect(m_client, &Client::connectionRetry, this, &Manager::connectionRetry);
+    connect(m_client, &Client::connectionResume, this, &Manager::connectionResume);
+    connect(m_client, &Client::connectionLost, this, &Manager::connectionLost);
+    connect(m_client, &Client::zoneJoined, this, &Manager::zoneJoined);
+    connect(m_client, &Client::zoneLeft, this, &Manager::zoneLeft);
+    connect(m_client, &Client::zoneJoinFailed, this, &Manager::zoneJoinFailed);
+    connect(m_client, &Client::extensionResponse, this, &Manager::extensionResponse);
+}
+
+void RealtimeServerManager::update(double)
+{
+    if (m_client) m_client->process();
+}
+
+void RealtimeServerManager::send(const QString& handler, const ServerObjectMap& request)
+{
+    if (m_client)
+        m_client->send(handler, request);
+    else
+        qCWarning(linkLog) << "Not sent, there is no connection yet:" << handler;
+}
+
+void RealtimeServerManager::disconnectServer()
+{
+    if (m_client) m_client->disconnectServer();
+    emit closed();
+}
+
+void RealtimeServerManager::killConnection()
+{
+    if (m_client) m_client->killConnection();
+}

@@ -1,0 +1,321 @@
+#include "service.h"
+
+#include "analytics.h"
+#include "data/resource_holders.h"
+#include "data/user_data.h"
+#include "engine/clock.h"
+#include "engine/registry.h"
+#include "home_data.h"
+#include "kit/dialog_message.h"
+#include "kit/loading.h"
+#include "link_log.h"
+#include "realtime_server_manager.h"
+#include "wire/wire.h"
+
+#include <cmath>
+
+static constexpr double pingPongInterval = 120; // seconds
+static constexpr double calmAfter = 60;
+static constexpr double longestFrame = 1; // while the device sleeps no reply can be heard
+
+using How = RequestEnd::How;
+
+Service::Service(Game& game)
+    : Component(game)
+    , m_pingPongTime(clock().time() + pingPongInterval)
+{
+    using Server = RealtimeServerManager;
+    const Server& server = the<Server>();
+    connect(&server, &Server::extensionResponse, this, &Service::receive);
+    connect(&server, &Server::connectionRetry, this, [this] { the<Loading>().showIndicator(); });
+    connect(&server, &Server::connectionResume, this, [this] { the<Loading>().hideIndicator(); });
+    connect(&server, &Server::connectionLost, this, &Service::lose);
+    connect(&server, &Server::closed, this, &Service::endAll);
+
+    on(this, "Pong", [this](const ServerObjectMap&) {
+        const double milliseconds = std::ceil((clock().realTime() - m_pingSendTime) * 1000);
+        qCInfo(linkLog).noquote() << "Ping Time:" << milliseconds;
+        ++m_pongs;
+        m_open.remove_if([this](const Open& open) { return !open.request && open.ping <= m_pongs; });
+    });
+    on(this, "Unknown", [this](const ServerObjectMap&) {
+        qCWarning(linkLog, "you've sent request without CMD to server");
+        reload();
+    });
+}
+
+void Service::on(const QObject* owner, const QString& name, const Reply& listener)
+{
+    registerOnce(m_listeners, name, listener, "push");
+    if (owner != this) connect(owner, &QObject::destroyed, this, [this, name] { m_listeners.erase(name); });
+}
+
+// OLD begin
+void Service::send(const QString& handler, const QString& command, ServerObjectMap request)
+{
+    post({ .handler = handler, .name = command }, request);
+}
+
+void Service::blockInputUntil(const QString& command)
+{
+    m_blocks[command] = the<InputBlocker>().block(this, "waiting for the reply to " + command);
+}
+
+QString Service::errorOf(const ServerObjectMap& reply)
+{
+    const auto error = reply.get<QString>("error");
+    if (error == QLatin1String("none")) return {};
+    return error.isEmpty() ? QStringLiteral("unknown") : error;
+}
+
+// OLD end
+
+// ---- out
+
+std::shared_ptr<Request> submit(Game& game, std::shared_ptr<Request> request)
+{
+    return game.the<Service>().open(std::move(request));
+}
+
+static QString replyNameOf(const CommandTerms& terms)
+{
+    const QString name = !terms.reply.isEmpty() ? terms.reply : !terms.name.isEmpty() ? terms.name : terms.handler;
+    return terms.underHandler ? terms.handler + ": " + name : name;
+}
+
+static bool takePrice(const Price& price)
+{
+    return price.of && price.of->tryAddAmount(-price.amount);
+}
+
+std::shared_ptr<Request> Service::open(std::shared_ptr<Request> request)
+{
+    const CommandTerms& terms = request->terms;
+    const auto isSame = [&](const Open& open) {
+        return open.request && open.request->terms.handler == terms.handler && open.request->terms.name == terms.name
+            && open.request->keys == request->keys;
+    };
+    if (const auto same = std::ranges::find_if(m_open, isSame); same != m_open.end() && !terms.repeats) return same->request;
+
+    if (the<RealtimeServerManager>().isClosed()) {
+        request->end({ .restarts = true });
+        return request;
+    }
+    Open open { .request = request, .replyName = replyNameOf(terms), .paid = takePrice(request->price) };
+    if (request->price.of && !open.paid) {
+        request->end({ How::Refused, RequestEnd::tooDear });
+        return request;
+    }
+
+    post(terms, request->keys);
+    if (!terms.answered) {
+        request->end({ How::Accepted });
+        return request;
+    }
+    if (terms.wait != Wait::None) open.block = the<InputBlocker>().block(this, open.replyName, InputBlocker::noLimit);
+    m_open.push_back(std::move(open));
+    showWaiting();
+    return request;
+}
+
+void Service::post(const CommandTerms& terms, ServerObjectMap keys)
+{
+    if (!terms.name.isEmpty()) keys.put("CMD", terms.name);
+    if (terms.sendsUserId) keys.put("user_id", the<UserData>().userID());
+    if (terms.underHandler)
+        qCInfo(linkLog).noquote() << "[↑SEND] " + terms.handler + ": " + terms.name + ' ' + Wire::dump(keys);
+    the<RealtimeServerManager>().send(terms.handler, keys);
+}
+
+void Service::ping()
+{
+    ++m_pings;
+    m_pingSendTime = clock().realTime();
+    post({ .handler = "Ping" }, {});
+}
+
+void Service::takePricesAgain()
+{
+    for (Open& open : m_open)
+        if (open.request) open.paid = takePrice(open.request->price);
+}
+
+void Service::showWaiting()
+{
+    const bool waiting = std::ranges::any_of(
+        m_open, [](const Open& open) { return open.request && open.request->terms.wait == Wait::Indicator; });
+    if (waiting == std::exchange(m_showsWaiting, waiting)) return;
+    waiting ? the<Loading>().showWaitingIndicator() : the<Loading>().hideWaitingIndicator();
+}
+
+// ---- waiting
+
+void Service::update(double)
+{
+    const double now = clock().realTime();
+    const double passed = std::min(now - std::exchange(m_lastUpdate, now), longestFrame);
+    const bool connected = the<RealtimeServerManager>().isConnected();
+
+    for (Open& open : m_open)
+        if (connected) open.waited += passed;
+    const auto late = std::ranges::find_if(m_open, [](const Open& open) { return open.request && open.waited > patience; });
+    if (late != m_open.end()) giveUp(*late);
+
+    if (clock().time() <= m_pingPongTime) return;
+    m_pingPongTime = clock().time() + pingPongInterval;
+    if (connected) ping();
+}
+
+/** The server answers in order. So the request keeps its place until a ping is answered, in case its reply is only late. */
+void Service::giveUp(Open& late)
+{
+    qCWarning(linkLog).noquote() << "No answer to" << late.replyName;
+    ping();
+    end(std::exchange(late, { .request = nullptr, .replyName = late.replyName, .ping = m_pings }), {});
+}
+
+// ---- in
+
+void Service::receive(const QString& cmd, const ServerObjectMap& params)
+{
+    m_pingPongTime = clock().time() + pingPongInterval;
+    the<Loading>().hideIndicator();
+    const auto block = m_blocks.extract(cmd); // OLD
+
+    const QString inner = cmd + ": " + params.record().get<QString>("CMD");
+    const auto open
+        = std::ranges::find_if(m_open, [&](const Open& open) { return open.replyName == cmd || open.replyName == inner; });
+    if (open != m_open.end()) {
+        if (open->replyName == inner) qCInfo(linkLog).noquote() << "[↓RECEIVE] " + inner + ' ' + Wire::dump(params);
+        Open answered = std::move(*open);
+        m_open.erase(open);
+        if (answered.request) answer(std::move(answered), params.record());
+    } else if (const auto known = m_listeners.find(cmd); known != m_listeners.end()) {
+        const ServerObjectMap push = params.record();
+        run(cmd, push, [&push, listener = known->second] { // a copy: its owner may end meanwhile
+            listener(push);
+            return true;
+        });
+    }
+}
+
+/** Why a reply says no; nothing when it says yes. */
+static std::optional<QString> refusalIn(const ServerObjectMap& reply, ErrorTest test)
+{
+    const auto error = reply.get<QString>("error");
+    const QString why = error.isEmpty() ? QStringLiteral("unknown") : error;
+    const auto refusedIf = [](bool refused, const QString& why) { return refused ? std::optional(why) : std::nullopt; };
+    switch (test) {
+    case ErrorTest::EqualsNone:
+        return refusedIf(error != "none", why);
+    case ErrorTest::NoneOrAbsent:
+        return refusedIf(reply.has("error") && error != "none", why);
+    case ErrorTest::ErrorPresent:
+        return refusedIf(reply.has("error"), why);
+    case ErrorTest::SuccessFlag:
+        return refusedIf(!reply.get<bool>("success"), why);
+    case ErrorTest::ErrorCode:
+        return refusedIf(reply.has("error_code"), QString::number(reply.get<qint32>("error_code")));
+    case ErrorTest::NoTest:
+        break;
+    }
+    return {};
+}
+
+void Service::answer(Open open, const ServerObjectMap& reply)
+{
+    const CommandTerms terms = open.request->terms;
+    const std::optional<QString> error = refusalIn(reply.record(), terms.test);
+    if (!error) {
+        const bool taken = run(open.replyName, reply, [&] { return open.request->take(game(), reply); });
+        return end(std::move(open), { .how = taken ? How::Accepted : How::Lost, .reply = reply.record() });
+    }
+
+    const bool unexpected = !terms.expected.contains(*error);
+    const bool restarts = unexpected && terms.otherwise == Unexpected::Reload;
+    end(std::move(open), { How::Refused, *error, reply.record(), restarts });
+    if (restarts)
+        unexpectedError(terms.errorPrefix, *error);
+    else if (unexpected && !terms.errorPrefix.isEmpty())
+        the<Analytics>().errorEvent(Severity::error, terms.errorPrefix + *error);
+}
+
+void Service::end(Open open, const RequestEnd& end)
+{
+    Request& request = *open.request;
+    const bool unbooked = end && !request.books() && !request.isAwaited();
+    if (open.paid && !end) request.price.of->tryAddAmount(request.price.amount);
+    open.block.release();
+    showWaiting();
+    request.end(end);
+    if (end.restarts) return;
+
+    if ((request.terms.pays || request.price.of) && (end.lost() || unbooked)) the<HomeData>().request();
+    if (end.lost() && request.terms.wait != Wait::None && request.terms.tellsLoss)
+        DialogMessage::show(game(), { .message = "no_answer", .title = "error" });
+}
+
+/** The connection has ended, and the next login will tell how things stand. */
+void Service::endAll()
+{
+    m_pings = m_pongs = 0;
+    for (Open& open : std::exchange(m_open, {}))
+        if (open.request) end(std::move(open), { .restarts = true });
+}
+
+/** False when the work has failed. That, and whatever it has misread, is reported. */
+bool Service::run(const QString& command, const ServerObjectMap& params, const std::function<bool()>& work)
+{
+    const auto report = [&](const char* kind, const QString& message) {
+        const QStringList parts { "service_exception", command, kind, message, message, {} };
+        qCWarning(linkLog).noquote() << parts.join(" : ");
+        the<Analytics>().errorEvent(Severity::error, parts.join(" : "));
+    };
+    try {
+        const bool done = work();
+        if (!params.ok()) report("unreadable", params.error());
+        return done;
+    } catch (const std::exception& exception) {
+        report(typeid(exception).name(), exception.what());
+        return false;
+    }
+}
+
+// ---- a new start
+
+void Service::unexpectedError(const QString& prefix, const QString& error)
+{
+    qCWarning(linkLog).noquote() << prefix + error;
+    if (!prefix.isEmpty()) the<Analytics>().errorEvent(Severity::error, prefix + error);
+    const double now = clock().realTime();
+    const bool comesBack = now < std::exchange(m_calmAt, now + calmAfter);
+    if (!comesBack) return reload();
+    the<Loading>().fadeOut(); // this has to be seen
+    m_lastWord.stop();
+    m_lastWord = reloadAfter({ .message = "unexpected_error_occured", .buttons = { "retry" }, .title = "error" });
+}
+
+void Service::reload()
+{
+    the<Loading>().restartFrom("Loading");
+}
+
+/** The connection is lost for good: whatever was going on is over. */
+void Service::lose()
+{
+    m_blocks.clear(); // OLD
+    endAll();
+    the<Loading>().hideIndicator();
+    m_lastWord.stop();
+    m_lastWord = reloadAfter({ .message = "connection_lost", .buttons = { "login" }, .title = "no_net" });
+}
+
+Routine Service::reloadAfter(MessageContent message)
+{
+    the<DialogManager>().closeAll();
+    if (the<Loading>().isFaded())
+        co_await seconds(0.1); // behind the curtain nobody could press a button
+    else
+        co_await DialogMessage::show(game(), message)->answer();
+    reload();
+}

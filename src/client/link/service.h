@@ -1,0 +1,92 @@
+#pragma once
+
+#include "command.h"
+#include "engine/component.h"
+#include "engine/input_blocker.h"
+
+#include <list>
+
+struct MessageContent;
+
+/**
+ * The game's side of the conversation with the server: every request goes out here (see `ask` in command.h), and every
+ * reply and push comes in here, one at a time. It knows no command.
+ *
+ * What no request waits for is a push:
+ *
+ *     service.on(this, "SBD_ActiveBundle", [this](const ServerObjectMap& push) { … });
+ *
+ * A message that can't be read, or a listener that fails, is logged and reported and harms nothing else. A connection that
+ * is lost for good ends in a message to the player and a new start.
+ */
+class Service : public Component {
+    Q_OBJECT
+
+public:
+    explicit Service(Game& game);
+
+    using Reply = std::function<void(const ServerObjectMap&)>;
+    /** Seconds of a working connection after which a request is lost. */
+    static constexpr double patience = 15;
+
+    /** Listens to a push for as long as the owner lives. Each name has one listener. */
+    void on(const QObject* owner, const QString& name, const Reply& listener);
+
+    // OLD begin
+    void on(const QString& command, const Reply& reply) { m_listeners[command] = reply; }
+    void send(const QString& handler, const QString& command = {}, ServerObjectMap request = {});
+    void blockInputUntil(const QString& command);
+    static QString errorOf(const ServerObjectMap& reply);
+    std::map<QString, InputBlock> m_blocks;
+    // OLD end
+
+    /**
+     * For an answer that no player can do anything about: reports `prefix` + `error` and starts the game again from the
+     * "Loading" scene. When that doesn't help, the player says when to try next.
+     */
+    void unexpectedError(const QString& prefix, const QString& error);
+    /** Starts again from the "Loading" scene, which brings everything up to date. No other scene can come between. */
+    void reload();
+
+    /** The server has told what the player holds. What open requests cost isn't in that yet, and is taken again. */
+    void takePricesAgain();
+
+protected:
+    void update(double delta) override;
+
+private:
+    friend std::shared_ptr<Request> submit(Game& game, std::shared_ptr<Request> request);
+
+    struct Open {
+        std::shared_ptr<Request> request; ///< null when it was lost: its reply may still come, and is nobody's
+        QString replyName;
+        double waited = 0;
+        bool paid = false;
+        InputBlock block {};
+        int ping = 0; ///< of a lost one: no reply comes after this ping's
+    };
+
+    std::shared_ptr<Request> open(std::shared_ptr<Request> request);
+    void post(const CommandTerms& terms, ServerObjectMap keys);
+    void ping();
+    void receive(const QString& cmd, const ServerObjectMap& params);
+    void answer(Open open, const ServerObjectMap& reply);
+    void end(Open open, const RequestEnd& end);
+    void giveUp(Open& late);
+    void endAll();
+    void showWaiting();
+    bool run(const QString& command, const ServerObjectMap& params, const std::function<bool()>& work);
+    void lose();
+    Routine reloadAfter(MessageContent message);
+
+    std::list<Open> m_open; ///< in the order in which they left
+    std::map<QString, Reply> m_listeners;
+    Routine m_lastWord; ///< a message that ends in a new start
+    bool m_showsWaiting = false;
+    int m_pings = 0;
+    int m_pongs = 0;
+    double m_pingPongTime; ///< when silence has lasted too long, in game time
+    double m_pingSendTime = 0; ///< in real time, as the next two
+    double m_lastUpdate = 0;
+    double m_calmAt = 0; ///< when the last unexpected error is forgotten
+};

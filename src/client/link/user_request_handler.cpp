@@ -1,0 +1,38 @@
+#include "user_request_handler.h"
+
+#include "data/profile_cache.h"
+#include "data/user_game_data.h"
+
+static void bookGames(Game& game, const ServerObjectMap& reply, const ServerObjectMap&)
+{
+    game.the<UserGameData>().gameListReceived(reply.get<ServerObjectMap>("current_games"));
+    emit game.the<UserRequestHandler>().userActiveGamesReceived();
+}
+
+static void bookOpponent(Game& game, const ServerObjectMap& reply, const ServerObjectMap&)
+{
+    const auto opponent = read<UserProfileData>(reply.get<ServerObjectMap>("opponent"));
+    if (opponent) game.the<ProfileCache>().cacheUser(*opponent);
+}
+
+static const Command<> userGames {
+    { .handler = "User", .name = "GetUserGames", .underHandler = true, .test = ErrorTest::NoTest }, bookGames
+};
+static const Command<> opponentDetails {
+    { .handler = "User", .name = "GetOpponentDetails", .underHandler = true, .test = ErrorTest::NoTest }, bookOpponent
+};
+
+UserRequestHandler::UserRequestHandler(Game& game)
+    : RequestHandler(game, "User")
+{
+}
+
+Outcome<Answer<>> UserRequestHandler::getUserActiveGames()
+{
+    return ask(game(), userGames);
+}
+
+void UserRequestHandler::getOpponentDetails(int opponentId, int userGameId)
+{
+    ask(game(), opponentDetails, ServerObjectMap().put("opponent_id", opponentId).put("user_game_id", userGameId));
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "request_handler.h"
+
+/**
+ * Asks the server for the player's running games, and for those whom they play against.
+ *
+ * What it tells goes to the `UserGameData` and the `ProfileCache`, who tell the screens.
+ */
+class UserRequestHandler : public RequestHandler {
+    Q_OBJECT
+
+public:
+    explicit UserRequestHandler(Game& game);
+
+    Outcome<Answer<>> getUserActiveGames();
+    void getOpponentDetails(int opponentId, int userGameId);
+
+signals:
+    void userActiveGamesReceived(); ///< whatever was in the reply
+};

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/component.h"
+
+#include "route_data.h"
+
+class Preferences;
+class QNetworkAccessManager;
+class QNetworkRequest;
+
+/**
+ * Finds out where the game is to run, before anything else talks to a server: it asks the route service.
+ *
+ * The endpoint that the service named last is asked first, then those of the build, side by side. Each gets a few tries
+ * over HTTPS and, for networks that break it, a few over plain HTTP. Such an answer could come from anybody on the way: it
+ * never names the endpoint for later, and the server that it names has to prove itself to the realtime connection.
+ */
+class Router : public Component {
+    Q_OBJECT
+
+public:
+    struct Answer {
+        std::optional<RouteData> route;
+        QString error; ///< why there is no route
+    };
+
+    explicit Router(Game& game);
+
+    /** Always ends, with the first usable answer or after the last try. */
+    Outcome<Answer> getRouteData();
+
+private:
+    Routine discover(Promise<Answer> result);
+    Outcome<Answer> askAll(const QStringList& endpoints);
+    Routine ask(QString endpoint);
+    void answered(const Answer& answer);
+    void remember(const RouteData& route, const QUrl& source);
+    QUrl address(const QString& endpoint) const;
+    QNetworkRequest request(const QUrl& address) const;
+
+    Preferences& m_preferences;
+    QNetworkAccessManager& m_network; // a child: it has to outlive the routines, which end after all members
+    Routine m_discovery;
+
+    // What is asked side by side
+    std::vector<Routine> m_asked;
+    qsizetype m_unanswered = 0;
+    int m_currentRetry = 0; ///< they share their retries
+    Promise<Answer> m_first;
+};

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/component.h"
+#include "kit/player_card.h"
+
+#include "rules/score_sheet.h"
+
+/**
+ * One side of a match: who it is and how many points it has.
+ *
+ * The score sheet is the truth. What the header shows follows it: a new total counts up there by itself.
+ */
+class MatchPlayer : public Component {
+    Q_OBJECT
+    QML_ANONYMOUS
+    Q_PROPERTY(PlayerCard card READ card NOTIFY cardChanged)
+    Q_PROPERTY(int diceCover READ diceCover NOTIFY cardChanged)
+    Q_PROPERTY(bool searching READ isSearching NOTIFY cardChanged) ///< nobody sits here yet
+    Q_PROPERTY(bool onTurn READ isOnTurn NOTIFY onTurnChanged) ///< as the header marks it
+    Q_PROPERTY(int score READ shownScore NOTIFY scoreChanged) ///< the total in the header; it counts up
+    Q_PROPERTY(int leftSectionScore READ leftSectionScore NOTIFY bonusChanged) ///< on the way to the bonus
+    Q_PROPERTY(bool gainedBonus READ gainedBonus NOTIFY bonusChanged)
+
+public:
+    using Component::Component;
+
+    /** A match begins or goes on: all of it shows at once. */
+    void init(const UserProfileData& profile, const ScoreSheet& sheet);
+    void stop(); ///< the match leaves the screen
+    const ScoreSheet& sheet() const { return m_sheet; }
+    /** Scores in a category. */
+    void play(int ruleIndex, int stored);
+    /** Shows how far the upper section is now, which may earn the bonus. */
+    void showBonus();
+    void setOnTurn(bool onTurn);
+
+    const PlayerCard& card() const { return m_card; }
+    int diceCover() const { return m_profile.diceCover; }
+    bool isSearching() const { return m_profile.id == -1; }
+    bool isOnTurn() const { return m_onTurn; }
+    int shownScore() const { return m_shownScore; }
+    int leftSectionScore() const { return m_leftSectionScore; }
+    bool gainedBonus() const { return m_gainedBonus; }
+
+signals:
+    void cardChanged();
+    void onTurnChanged();
+    void scoreChanged();
+    void bonusChanged();
+
+private:
+    void showScore(int score);
+    Routine countUp();
+
+    UserProfileData m_profile;
+    PlayerCard m_card;
+    ScoreSheet m_sheet { GameBoard() };
+    bool m_onTurn = false;
+    int m_shownScore = 0;
+    int m_leftSectionScore = 0;
+    bool m_gainedBonus = false;
+    Routine m_counting;
+};

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "kit/base_dialog.h"
+#include "kit/player_card.h"
+
+#include "data/resource_holdings.h"
+#include "data/reward_data.h"
+
+/**
+ * How a match has ended: both scores count up, the winner is marked, and a tap later there are the rewards and the ways on.
+ *
+ * Its view is Match/ResultView. Closing it leads to the menu. The rewards are the player's from the moment it opens.
+ */
+class MatchResult : public BaseDialog {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("a dialog")
+    Q_PROPERTY(Stage stage READ stage NOTIFY stageChanged)
+    Q_PROPERTY(PlayerCard me READ me CONSTANT)
+    Q_PROPERTY(PlayerCard opponent READ opponent CONSTANT)
+    Q_PROPERTY(int score READ score NOTIFY scoresChanged)
+    Q_PROPERTY(int opponentScore READ opponentScore NOTIFY scoresChanged)
+    Q_PROPERTY(Result result READ result CONSTANT)
+    Q_PROPERTY(Side expired READ expired CONSTANT) ///< whose time ran out; that side's score is a penalty: 0 or below
+    Q_PROPERTY(QVariantList rewards READ rewards CONSTANT) ///< of RewardCard
+    Q_PROPERTY(QString button READ button CONSTANT) ///< key of the main button: "rematch", "collect" or "home"
+
+public:
+    enum Stage {
+        Scores, ///< they count up
+        Winner, ///< the winner is marked
+        Rewards, ///< with the main button and the one that closes
+    };
+    Q_ENUM(Stage)
+    enum Result { Win, Lose, Draw };
+    Q_ENUM(Result)
+    enum Side { Nobody, Me, Opponent };
+    Q_ENUM(Side)
+
+    /** What there is to tell. */
+    struct End {
+        Result result = Draw;
+        int score = 0;
+        int opponentScore = 0;
+        UserProfileData opponent {};
+        std::vector<RewardData> rewards {};
+        Side expired = Nobody;
+        double delay = 0; ///< seconds until it is shown, so that the last moves can be seen
+        QString source {}; ///< what analytics calls the match
+    };
+    End end;
+
+    MatchResult();
+
+    Stage stage() const { return m_stage; }
+    PlayerCard me() const;
+    PlayerCard opponent() const;
+    int score() const { return m_score; }
+    int opponentScore() const { return m_opponentScore; }
+    Result result() const { return end.result; }
+    Side expired() const { return end.expired; }
+    QVariantList rewards() const;
+    QString button() const;
+
+    Q_INVOKABLE void onClickContinue(); ///< a tap anywhere: on to the rewards
+    Q_INVOKABLE void onClickCollect(); ///< the main button
+
+signals:
+    void stageChanged();
+    void scoresChanged();
+
+protected:
+    void start() override;
+
+private:
+    Routine present();
+    Routine countUp();
+    void setScores(double part);
+    void markWinner();
+    void setStage(Stage stage);
+    bool canRematch() const;
+    void giveRewards();
+    void leave();
+
+    Stage m_stage = Scores;
+    int m_score = 0;
+    int m_opponentScore = 0;
+    Routine m_presentation;
+};

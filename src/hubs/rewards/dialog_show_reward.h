@@ -1,0 +1,68 @@
+#pragma once
+
+#include "kit/dialog_manager.h"
+
+#include "data/analytics_types.h"
+#include "data/reward_data.h"
+#include "new_dice_master.h"
+
+/** What is given to the player, and why, for those who have more to say than most. */
+struct RewardContent {
+    std::vector<ResourceChange> rewards;
+    ResourceSource source = ResourceSource::Gift;
+    QString sourceId {}; ///< names the source more closely, for analytics
+    bool logEvents = true; ///< tells analytics of the currencies among them
+    bool packed = true; ///< one card for each resource, with the sum
+    std::optional<NewDiceMaster> master {}; ///< for a dice master among them
+};
+
+/**
+ * The one screen through which every feature gives something away, one card a tap. Show it as soon as the server has
+ * granted the rewards:
+ *
+ *     co_await DialogShowReward::show(game(), rewards, ResourceSource::Shop, "pack_3");
+ *     openNextOffer(); // the player has seen and got them
+ *
+ * Each showing has its own list and its own end; while one is open, others wait. The rewards are applied once, when the
+ * showing ends, whatever ends it; what the server has told of the holdings meanwhile isn't counted twice.
+ */
+class DialogShowReward : public BaseDialog, public RewardContent {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QVariant card READ card NOTIFY changed) ///< a RewardCard
+    Q_PROPERTY(int index READ index NOTIFY changed)
+    Q_PROPERTY(int count READ count NOTIFY changed)
+    Q_PROPERTY(bool ready READ isReady NOTIFY changed) ///< for the next tap
+    Q_PROPERTY(QString button READ button NOTIFY changed) ///< the key of its text
+    Q_PROPERTY(NewMasterPage* masterPage READ masterPage NOTIFY changed) ///< null when the card shows all there is
+
+public:
+    DialogShowReward();
+
+    /** Without rewards there is nothing to see, and it is over at once. */
+    static Outcome<bool> show(Game& game, const std::vector<ResourceChange>& rewards, ResourceSource source,
+        const QString& sourceId, DialogShowOption option = DialogShowOption::OnTop);
+    static Outcome<bool> show(Game& game, const RewardContent& content, DialogShowOption option = DialogShowOption::OnTop);
+
+    QVariant card() const;
+    int index() const { return m_index; }
+    int count() const { return int(rewards.size()); }
+    bool isReady() const { return m_ready; }
+    QString button() const { return m_index + 1 < count() ? "next" : "ok"; }
+    NewMasterPage* masterPage() const { return m_masterPage; }
+
+    Q_INVOKABLE void onClicked();
+
+signals:
+    void changed();
+
+private:
+    Routine showCard();
+
+    int m_index = 0;
+    bool m_ready = false;
+    NewMasterPage* m_masterPage = nullptr;
+};
+
+/** Older records as changes; those without a resource are left out. */
+std::vector<ResourceChange> toChanges(Game& game, const std::vector<RewardData>& records);

@@ -1,0 +1,167 @@
+#include "support/source_folder.h"
+#include "support/view_stage.h"
+
+#include "wire/names.h"
+
+#include <QDirIterator>
+#include <QQuickItem>
+#include <QtTest>
+
+/**
+ * Every view that has a sample (NAME.sample.qml beside it), in every language: no warnings, no text that is cut off, no
+ * control too small for a finger. A picture of each is saved in the folder "pictures" of the build.
+ */
+class SamplesTest : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase() { QDir().mkpath("pictures"); }
+    void views_data();
+    void views();
+};
+
+static QStringList warnings;
+
+static void collect(QtMsgType type, const QMessageLogContext&, const QString& text)
+{
+    // What a bare machine says about itself
+    static const QRegularExpression harmless("audio|Audio|pulse|PulseAudio|libEGL|MESA|dbus|D-Bus");
+    if (type != QtDebugMsg && type != QtInfoMsg && !harmless.match(text).hasMatch()) warnings << text;
+}
+
+// ---- what a player would stumble over
+
+static bool paints(const QQuickItem& item)
+{
+    return item.inherits("QQuickRectangle") || item.inherits("QQuickImageBase");
+}
+
+/** Where a text's letters are, wherever its alignment puts them. */
+static QRectF letters(const QQuickItem& text)
+{
+    const QSizeF size(text.property("contentWidth").toDouble(), text.property("contentHeight").toDouble());
+    const int across = text.property("effectiveHorizontalAlignment").toInt();
+    const int down = text.property("verticalAlignment").toInt();
+    const double x = across & Qt::AlignRight ? 1 : across & Qt::AlignHCenter ? 0.5 : 0;
+    const double y = down & Qt::AlignBottom ? 1 : down & Qt::AlignVCenter ? 0.5 : 0;
+    return { QPointF((text.width() - size.width()) * x, (text.height() - size.height()) * y), size };
+}
+
+static QString faultOfText(const QQuickItem& text, const QRectF& room)
+{
+    const QRectF drawn = text.mapRectToScene(letters(text));
+    const double slack = 2;
+    if (text.property("truncated").toBool()) return "is cut off";
+    if (drawn.width() > text.width() * text.scale() + slack
+        && text.property("contentWidth").toDouble() > text.width() + slack)
+        return "is wider than its box";
+    if (text.property("contentHeight").toDouble() > text.height() + slack) return "is higher than its box";
+    if (!room.adjusted(-slack, -slack, slack, slack).contains(drawn)) return "leaves the screen";
+    const QQuickItem* plate = text.parentItem();
+    while (plate && !paints(*plate) && plate->childItems().size() <= 2)
+        plate = plate->parentItem();
+    if (plate && paints(*plate)
+        && !plate->mapRectToScene(plate->boundingRect()).adjusted(-slack, -slack, slack, slack).contains(drawn))
+        return "is larger than what it stands on";
+    return {};
+}
+
+static bool isTouched(const QQuickItem& item, double& margin)
+{
+    for (const char* type : { "QQuickAbstractButton", "QQuickTextField", "QQuickSlider" })
+        if (item.inherits(type)) return true;
+    for (const QObject* child : item.children())
+        if (child->inherits("QQuickTapHandler")) {
+            margin = child->property("margin").toDouble();
+            return true;
+        }
+    return false;
+}
+
+static void findFaults(const QQuickItem& item, QRectF room, QStringList& faults)
+{
+    if (!item.isVisible() || item.opacity() < 0.01) return;
+    const bool scrolls = item.inherits("QQuickFlickable");
+    if (scrolls)
+        room = QRectF(-1e6, -1e6, 2e6, 2e6); // what is outside can be reached
+    else if (item.clip())
+        room &= item.mapRectToScene(item.boundingRect());
+
+    if (item.inherits("QQuickText") && !item.property("text").toString().isEmpty()) {
+        const QString fault = faultOfText(item, room);
+        if (!fault.isEmpty()) faults << QString("\"%1\" %2").arg(item.property("text").toString(), fault);
+    }
+    double margin = 0;
+    if (isTouched(item, margin) && item.isEnabled()) {
+        const QSizeF size
+            = item.mapRectToScene({ -margin, -margin, item.width() + 2 * margin, item.height() + 2 * margin }).size();
+        if (size.width() < 143 || size.height() < 143)
+            faults << QString("%1 \"%2\" is too small to hit: %3 x %4")
+                          .arg(item.metaObject()->className(), item.property("text").toString())
+                          .arg(size.width())
+                          .arg(size.height());
+    }
+    if (item.inherits("QQuickTextField")) return;
+    for (const QQuickItem* child : item.childItems())
+        findFaults(*child, room, faults);
+}
+
+// ---- the test
+
+/** Each language looks at another shape of phone, from 16:9 to 21:9. */
+static int shape(Language language)
+{
+    switch (language) {
+    case Language::Turkish:
+        return 1920;
+    case Language::Arabic:
+        return 2520;
+    default:
+        return 2160;
+    }
+}
+
+/** A sample may name variants of itself: `readonly property var variants: ["typical", "long"]`. */
+static QStringList variantsIn(const QString& file)
+{
+    static const QRegularExpression line(R"(variants: \[(.*)\])");
+    QFile sample(file);
+    if (!sample.open(QIODevice::ReadOnly)) return {};
+    return line.match(sample.readAll()).captured(1).remove('"').remove(' ').split(',');
+}
+
+void SamplesTest::views_data()
+{
+    QTest::addColumn<QString>("file");
+    QTest::addColumn<QString>("variant");
+    QTest::addColumn<Language>("language");
+    QDirIterator files(inSource("src"), { "*.sample.qml" }, QDir::Files, QDirIterator::Subdirectories);
+    while (files.hasNext()) {
+        const QString file = files.next();
+        for (const QString& variant : variantsIn(file))
+            for (const auto& [name, language] : enumNames<Language>())
+                QTest::newRow(qPrintable(files.fileInfo().baseName() + ' ' + variant + ' ' + name))
+                    << file << variant << language;
+    }
+}
+
+void SamplesTest::views()
+{
+    QFETCH(QString, file);
+    QFETCH(QString, variant);
+    QFETCH(Language, language);
+
+    warnings.clear();
+    const auto usual = qInstallMessageHandler(collect);
+    ViewStage stage(language, shape(language));
+    stage.show(file, variant);
+    stage.pass(1, 0.1); // every frame is painted: a few will do
+    stage.view.grabWindow().save(
+        QString("pictures/%1.png").arg(QString(QTest::currentDataTag()).simplified().replace(' ', '.')));
+    findFaults(*stage.view.contentItem(), QRectF(QPointF(), stage.view.size()), warnings);
+    qInstallMessageHandler(usual);
+    QCOMPARE(warnings.join('\n'), QString());
+}
+
+QTEST_MAIN(SamplesTest)
+#include "samples_test.moc"

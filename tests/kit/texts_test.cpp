@@ -1,0 +1,349 @@
+#include "data/localization.h"
+#include "data/network_time.h"
+#include "data/service_url.h"
+#include "engine/preferences.h"
+#include "kit/convertor.h"
+#include "kit/time_count_down.h"
+#include "support/source_folder.h"
+#include "support/stage.h"
+#include "wire/names.h"
+
+#include <QDirIterator>
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include <QRegularExpression>
+#include <QSignalSpy>
+#include <QTest>
+#include <QXmlStreamReader>
+
+static const QList languages = { Language::English, Language::Local, Language::Arabic, Language::Turkish };
+
+static QByteArray item(const QByteArray& key, const QByteArray& text)
+{
+    return "<Item Key='" + key + "' Value='" + text + "'/>";
+}
+
+/** What a player sees: without the invisible characters that keep a piece of text in its own order. */
+static QString visible(QString text)
+{
+    return text.remove(QRegularExpression("[\u2066-\u2069\u202C\u202D]"));
+}
+
+class TextsTest : public QObject {
+    Q_OBJECT
+
+private:
+    static QMap<QString, QString> table(Language language)
+    {
+        const QHash<QString, QString> all = builtInTexts(language);
+        QMap<QString, QString> texts;
+        for (auto text = all.begin(); text != all.end(); ++text)
+            texts.insert(text.key(), *text);
+        return texts;
+    }
+
+    static void speak(Game& game, Language language)
+    {
+        game.the<Preferences>().set("Lang", int(language));
+        game.the<LocalizationManager>().loadSavedLocalization();
+    }
+
+private slots:
+    void tablesSayTheSame()
+    {
+        static const QRegularExpression placeholder("\\{\\d\\}");
+        auto placeholders = [](const QString& text) {
+            QStringList found;
+            for (const auto& match : placeholder.globalMatch(text))
+                found << match.captured();
+            found.sort();
+            return found;
+        };
+        const auto english = table(Language::English);
+        QVERIFY(english.size() > 300);
+        for (Language language : languages) {
+            const auto texts = table(language);
+            QCOMPARE(texts.keys(), english.keys());
+            for (auto text = texts.begin(); text != texts.end(); ++text) {
+                QVERIFY2(!text->isEmpty(), qPrintable(text.key()));
+                QVERIFY2(placeholders(*text) == placeholders(english[text.key()]), qPrintable(text.key()));
+            }
+        }
+    }
+
+    /** Persian and Arabic look alike on a keyboard, but have different letters and digits. */
+    void tablesUseTheirOwnLetters()
+    {
+        const std::pair<Language, QRegularExpression> foreign[] = {
+            { Language::Local, QRegularExpression("[يىكة٠-٩]") },
+            { Language::Arabic, QRegularExpression("[یکگچپژ۰-۹]") },
+        };
+        for (const auto& [language, letters] : foreign) {
+            const auto texts = table(language);
+            for (auto text = texts.begin(); text != texts.end(); ++text)
+                QVERIFY2(!text->contains(letters), qPrintable(text.key() + ": " + *text));
+        }
+    }
+
+    void tablesHoldWhatTheyCount()
+    {
+        const auto texts = table(Language::English);
+        auto countIs = [&](const QString& count, const QString& series, int first) {
+            const int end = first + texts[count].toInt();
+            return end > first && texts.contains(series + QString::number(end - 1))
+                && !texts.contains(series + QString::number(end));
+        };
+        QVERIFY(countIs("tip_count", "tip", 0));
+        QVERIFY(countIs("new_user_tip_count", "new_user_tip", 0));
+        QVERIFY(countIs("msg_groups_count", "msg_group_", 1));
+        for (int group = 1; group <= texts["msg_groups_count"].toInt(); ++group)
+            QVERIFY(countIs(QString("msg_group_%1_count").arg(group), QString("msg_group_%1_").arg(group), 1));
+    }
+
+    void everyUsedKeyHasItsText()
+    {
+        static const QRegularExpression uses[] = {
+            QRegularExpression("(?:[Tt]exts|<LocalizationManager>\\(\\))\\.(?:of|getValue|tryGetValue)\\(\"(\\w+)\"[,)]"),
+            QRegularExpression("\\.(?:message|title) = \"(\\w+)\""),
+            QRegularExpression("\\blabel: \"(\\w+)\""),
+            QRegularExpression("buttons(?: =|:) [{\\[]([^}\\]]*)[}\\]]"),
+        };
+        static const QRegularExpression word("\\w+");
+        static const QRegularExpression comment("^\\s*(\\*|//|/\\*).*$", QRegularExpression::MultilineOption);
+        const auto texts = table(Language::English);
+        int found = 0;
+        QStringList missing;
+        QDirIterator files(inSource("src"), { "*.qml", "*.h", "*.cpp" }, QDir::Files, QDirIterator::Subdirectories);
+        while (files.hasNext()) {
+            QFile file(files.next());
+            QVERIFY(file.open(QIODevice::ReadOnly));
+            const QString code = QString(file.readAll()).remove(comment);
+            for (const QRegularExpression& use : uses)
+                for (const auto& match : use.globalMatch(code))
+                    for (const auto& key : word.globalMatch(match.captured(1))) {
+                        ++found;
+                        if (!texts.contains(key.captured())) missing << file.fileName() + ": " + key.captured();
+                    }
+        }
+        QVERIFY(found > 5);
+        QVERIFY2(missing.isEmpty(), qPrintable("No text for\n" + missing.join('\n')));
+    }
+
+    void findsTheTextOfAKey()
+    {
+        Stage stage;
+        auto& texts = stage.game.the<LocalizationManager>();
+        QCOMPARE(texts.getValue("yes"), "Yes");
+        QCOMPARE(texts.getValue("  play er_turn "), "Your turn!");
+        QCOMPARE(texts.getValue(" no such key "), " no such key ");
+        QCOMPARE(texts.getValue("no such key", ""), "");
+        QVERIFY(!texts.tryGetValue("no such key"));
+        QCOMPARE(texts.playerName(" Ada "), "Ada");
+        QCOMPARE(texts.playerName("yes"), "yes");
+        speak(stage.game, Language::Turkish);
+        QCOMPARE(texts.playerName("Guest"), "Misafir");
+        QCOMPARE(texts.playerName("guest"), "guest");
+    }
+
+    void liveTextsGoFirst()
+    {
+        Stage stage;
+        auto& texts = stage.game.the<LocalizationManager>();
+        QTest::ignoreMessage(QtWarningMsg, "liveLocalize duplicate key: yes");
+        texts.loadLiveLocalizedText("<Data><Part>" + item("yes", "Yep") + "</Part>" + item("yes", "Sure&#10;!") + "</Data>");
+        QCOMPARE(texts.getValue("yes"), "Sure\n!");
+        QCOMPARE(texts.getValue("no"), "No");
+        QVERIFY(texts.liveLocalizeLoaded());
+
+        QTest::ignoreMessage(QtWarningMsg, QRegularExpression("Texts can't be read"));
+        texts.loadLiveLocalizedText("<Data>" + item("yes", "Broken"));
+        QCOMPARE(texts.getValue("yes"), "Sure\n!");
+
+        texts.loadLiveLocalizedText("<Data/>");
+        QCOMPARE(texts.getValue("yes"), "Yes");
+    }
+
+    void putsValuesIntoATextInOnePass()
+    {
+        Stage stage;
+        auto& texts = stage.game.the<LocalizationManager>();
+        texts.loadLiveLocalizedText(item("score", "{0}: {1}, {0}! {2}"));
+        QCOMPARE(texts.of("score", { "{1}", 1234567 }), "{1}: 1,234,567, {1}! {2}");
+        QCOMPARE(texts.of("score"), "{0}: {1}, {0}! {2}");
+        QCOMPARE(visible(texts.of("score", { "علی", 2.5 })), "علی: 2.5, علی! {2}");
+        speak(stage.game, Language::Local);
+        QCOMPARE(visible(texts.of("score", { "Ada 7", 12 })), "Ada 7: ۱۲, Ada 7! {2}");
+    }
+
+    void writesNumbersAndTimes_data()
+    {
+        QTest::addColumn<int>("language");
+        QTest::addColumn<QString>("number"); // 1234567
+        QTest::addColumn<QString>("timer"); // 12 h 5 min 9 s
+        QTest::addColumn<QString>("days"); // 2 days 3 hours
+        QTest::addColumn<QString>("unit"); // 2 hours and a bit
+        QTest::newRow("English") << 0 << "1,234,567"
+                                 << "12 : 05 : 09"
+                                 << "2 d"
+                                 << "2 h";
+        QTest::newRow("Persian") << 1 << "۱,۲۳۴,۵۶۷"
+                                 << "۱۲ : ۰۵ : ۰۹"
+                                 << "۲ روز"
+                                 << "۲ ساعت";
+        QTest::newRow("Arabic") << 2 << "١,٢٣٤,٥٦٧"
+                                << "١٢ : ٠٥ : ٠٩"
+                                << "٢ يوم"
+                                << "٢ ساعة";
+        QTest::newRow("Turkish") << 3 << "1,234,567"
+                                 << "12 : 05 : 09"
+                                 << "2 gün"
+                                 << "2 sa";
+    }
+    void writesNumbersAndTimes()
+    {
+        QFETCH(int, language);
+        Stage stage;
+        speak(stage.game, Language(language));
+        const auto& texts = stage.game.the<LocalizationManager>();
+        QTEST(visible(texts.number(1234567)), "number");
+        QTEST(visible(texts.secToStringWithDetail(12 * 3600 + 5 * 60 + 9)), "timer");
+        QTEST(texts.secToStringWithDetail(51 * 3600), "days");
+        QTEST(texts.secToString(7300), "unit");
+    }
+
+    void choosesTheUnitOfATime()
+    {
+        Stage stage;
+        const auto& texts = stage.game.the<LocalizationManager>();
+        const std::tuple<int, const char*, const char*> times[] = {
+            { 0, "00 : 00", "0 sec" },
+            { 59, "00 : 59", "59 sec" },
+            { 60, "01 : 00", "1 min" },
+            { 3599, "59 : 59", "59 min" },
+            { 3600, "01 : 00 : 00", "1 h" },
+            { 86399, "23 : 59 : 59", "23 h" },
+            { 86400, "1 d", "1 d" },
+        };
+        for (const auto& [seconds, timer, unit] : times) {
+            QCOMPARE(texts.secToStringWithDetail(seconds), timer);
+            QCOMPARE(texts.secToString(seconds), unit);
+        }
+    }
+
+    void remembersTheLanguage()
+    {
+        Stage stage;
+        auto& texts = stage.game.the<LocalizationManager>();
+        QSignalSpy chosen(&texts, &LocalizationManager::languageChosen);
+        QSignalSpy loaded(&texts, &LocalizationManager::languageLoaded);
+
+        texts.setLanguage(Language::Arabic);
+        QCOMPARE(chosen.count(), 1);
+        QCOMPARE(texts.getCurrentLanguage(), Language::English); // until the game is loaded anew
+        QVERIFY(texts.loadSavedLocalization());
+        QVERIFY(texts.rightToLeft());
+        QVERIFY(!texts.loadSavedLocalization());
+        QCOMPARE(loaded.count(), 1);
+
+        QVERIFY(!texts.setRouterLocalization("local")); // no such name
+        QVERIFY(!texts.isLocalAvailable());
+        QVERIFY(texts.setRouterLocalization("Local"));
+        QVERIFY(!texts.setRouterLocalization("Local"));
+        QVERIFY(texts.isLocalAvailable());
+
+        stage.game.the<Preferences>().set("Lang", 7);
+        QVERIFY(texts.loadSavedLocalization());
+        QCOMPARE(texts.getCurrentLanguage(), Language::English);
+    }
+
+    void onlyOurOwnPagesGetTheToken()
+    {
+        const std::pair<const char*, const char*> addresses[] = {
+            { "https://play.example/{language}?t={token}", "https://play.example/Arabic?t=a%2Fb%20c" },
+            { "https://play.example:444/?t={token}", "https://play.example:444/?t=a%2Fb%20c" },
+            { "http://play.example/?t={token}", "http://play.example/?t=" },
+            { "https://other.example/?t={token}", "https://other.example/?t=" },
+            { "https://play.example@other.example/?t={token}", "https://play.example@other.example/?t=" },
+            { "https://play.example.{token}.other.example/", "https://play.example..other.example/" },
+        };
+        for (const auto& [address, page] : addresses)
+            QCOMPARE(prepareServiceURL(address, Language::Arabic, "a/b c", { "play.example" }), QUrl(page));
+    }
+
+    void viewsFollowTheLanguage()
+    {
+        Stage stage;
+        QQmlEngine engine;
+        stage.game.hangOn(engine);
+        QQmlComponent component(&engine);
+        component.setData(R"(
+            import QtQml
+            import Brisundal.Data
+            QtObject {
+                property string text: Texts.of("required_level", 5)
+                property string number: Texts.number(1000)
+                property bool mirrored: Texts.rightToLeft
+            })",
+            {});
+        const std::unique_ptr<QObject> view(component.create());
+        QVERIFY2(view, qPrintable(component.errorString()));
+        QCOMPARE(view->property("text"), "Reach level 5 to open this.");
+
+        speak(stage.game, Language::Arabic);
+        QVERIFY(view->property("text").toString().contains("٥"));
+        QCOMPARE(visible(view->property("number").toString()), "١,٠٠٠");
+        QCOMPARE(view->property("mirrored"), true);
+
+        auto& texts = stage.game.the<LocalizationManager>();
+        texts.loadLiveLocalizedText(item("required_level", "!"));
+        QCOMPARE(view->property("text"), "!");
+    }
+
+    void countsDown()
+    {
+        Stage stage;
+        auto& time = stage.game.the<NetworkTime>();
+        time.updateTime(1'700'000'000'000);
+        auto& countDown = stage.game.add(std::make_unique<TimeCountDown>());
+        QSignalSpy finished(&countDown, &TimeCountDown::finished);
+
+        countDown.setTargetTime(time.now().addSecs(-5));
+        stage.pass(1);
+        QCOMPARE(countDown.text(), "");
+        QCOMPARE(finished.count(), 0);
+
+        countDown.setTargetTime(time.now().addSecs(90));
+        QCOMPARE(countDown.text(), "01 : 30");
+        countDown.setProperty("label", "to_end");
+        stage.pass(30.5);
+        QCOMPARE(countDown.text(), "Ends in 00 : 59");
+        speak(stage.game, Language::Local);
+        QCOMPARE(visible(countDown.text()), "زمان باقی‌مانده ۰۰ : ۵۹");
+        stage.pass(70);
+        QCOMPARE(countDown.text(), "");
+        QCOMPARE(finished.count(), 1);
+    }
+
+    void counterRunsToItsTarget()
+    {
+        Stage stage;
+        auto& counter = stage.game.add(std::make_unique<Convertor>());
+        counter.setProperty("max", 1000);
+        QSignalSpy finished(&counter, &Convertor::finished);
+
+        counter.changeTo(5000);
+        double last = 0;
+        for (; !finished.count(); stage.pass(1 / 60.0)) {
+            QVERIFY(counter.current() >= last && counter.current() < 1000);
+            last = counter.current();
+        }
+        QCOMPARE(counter.current(), 1000.0);
+        counter.changeDelta(-400);
+        stage.pass(3);
+        QCOMPARE(counter.ratio(), 0.6);
+        QCOMPARE(counter.text(), "600");
+    }
+};
+
+QTEST_MAIN(TextsTest)
+#include "texts_test.moc"

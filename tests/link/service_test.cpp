@@ -1,0 +1,236 @@
+#include "data/agreements.h"
+#include "data/localization.h"
+#include "data/resource_holdings.h"
+#include "data/user_data.h"
+#include "engine/input_blocker.h"
+#include "kit/dialog_message.h"
+#include "link/account.h"
+#include "link/analytics.h"
+#include "link/home_data.h"
+#include "link/profiles.h"
+#include "link/push_token.h"
+#include "link/service.h"
+#include "server/player_record.h"
+#include "support/online_stage.h"
+
+#include <QSignalSpy>
+#include <QTest>
+
+/** The errors that are reported. */
+struct Errors : AnalyticsService {
+    explicit Errors(QStringList& told)
+        : told(told)
+    {
+    }
+    void error(Severity, const QString& text) override { told << text; }
+    QStringList& told;
+};
+
+/** A player in the game. */
+struct Playing : OnlineStage {
+    Playing()
+    {
+        game.keep<AnalyticsService>(std::make_unique<Errors>(errors));
+        signIn();
+        QObject::connect(&game.the<Loading>(), &Loading::sceneChanged, &game, [this] {
+            if (!game.the<Loading>().scene().isEmpty()) ++reloads;
+        });
+    }
+    Service& service() { return game.the<Service>(); }
+    PlayerRecord record() { return { server->store(), game.the<UserData>().userID() }; }
+    DialogMessage* box() { return game.the<DialogManager>().opened<DialogMessage>(); }
+
+    /** Plays on until a signal comes. */
+    template <class Sender, class Signal> bool comes(Sender& sender, Signal signal)
+    {
+        QSignalSpy spy(&sender, signal);
+        return passUntil([&] { return !spy.isEmpty(); });
+    }
+
+    QStringList errors;
+    int reloads = 0; ///< new starts from the "Loading" scene
+};
+
+class ServiceTest : public QObject {
+    Q_OBJECT
+
+private slots:
+    void aFailingHandlerHarmsNothingElse();
+    void silenceIsBrokenByPings();
+    void aLostConnectionStartsAgain();
+    void unexpectedErrorsStartAgain();
+    void homeDataBringsUpToDate();
+    void names();
+    void avatars();
+    void theServerIsTold();
+};
+
+void ServiceTest::aFailingHandlerHarmsNothingElse()
+{
+    Playing playing;
+    const ServerObjectMap reply = ServerObjectMap().put("count", "seven");
+    for (const char* command : { "Throw", "Misread", "Count" })
+        playing.server->add(Handler(command).always([=](Player&, const ServerObjectMap&) { return reply; }));
+    auto& service = playing.service();
+    int counted = 0;
+    service.on("Throw", [](const ServerObjectMap&) { throw std::runtime_error("no dice"); });
+    service.on("Misread", [](const ServerObjectMap& reply) { reply.get<qint32>("count"); });
+    service.on("Count", [&](const ServerObjectMap&) { ++counted; });
+    for (const char* command : { "Throw", "Misread", "Count" }) {
+        service.blockInputUntil(command);
+        service.send(command);
+    }
+    QVERIFY(playing.passUntil([&] { return counted > 0; }));
+    QVERIFY(!playing.game.the<InputBlocker>().blocked());
+    QCOMPARE(playing.errors.size(), 2);
+    QVERIFY(playing.errors[0].startsWith("service_exception : Throw : ") && playing.errors[0].contains("no dice"));
+    QVERIFY(playing.errors[1].contains("count: text instead of int"));
+}
+
+void ServiceTest::silenceIsBrokenByPings()
+{
+    Playing playing;
+    int pings = 0;
+    playing.server->add(Handler("Ping").always([&](Player& player, const ServerObjectMap&) {
+        player.send("Pong", {});
+        ++pings;
+        return std::nullopt;
+    }));
+    Clock& clock = playing.game.clock();
+    clock.timeScale = 100; // game time alone: the connection has a watch of its own
+    for (int i = 0; i < 2; ++i) {
+        playing.service().send("HomeData");
+        QVERIFY(playing.comes(playing.game.the<RealtimeServerManager>(), &RealtimeServerManager::extensionResponse));
+        QVERIFY(playing.passUntil([&, end = clock.time() + 110] { return clock.time() > end; }));
+        QCOMPARE(pings, 0);
+    }
+    QVERIFY(playing.passUntil([&] { return pings == 1; }));
+}
+
+void ServiceTest::aLostConnectionStartsAgain()
+{
+    Playing playing;
+    auto& connection = playing.game.the<RealtimeServerManager>();
+    playing.service().blockInputUntil("Rate");
+    DialogMessage::show(playing.game, { .message = "rate" });
+    emit connection.connectionLost("");
+    QCOMPARE(playing.box()->message, "connection_lost");
+    QVERIFY(!playing.game.the<InputBlocker>().blocked());
+    playing.pass(60);
+    QCOMPARE(playing.reloads, 0);
+    playing.box()->press(0);
+    playing.pass(1);
+    QCOMPARE(playing.reloads, 1);
+
+    emit connection.connectionLost(""); // the curtain is still closed
+    playing.pass(0.2);
+    QCOMPARE(playing.reloads, 2);
+}
+
+void ServiceTest::unexpectedErrorsStartAgain()
+{
+    Playing playing;
+    playing.server->situations.refused = { "HomeData" };
+    playing.game.the<HomeData>().request();
+    QVERIFY(playing.passUntil([&] { return playing.reloads == 1; }));
+    QCOMPARE(playing.errors, QStringList("home_data_error:refused"));
+
+    playing.game.the<HomeData>().request(); // it didn't help
+    QVERIFY(playing.passUntil([&] { return playing.box(); }));
+    QVERIFY(!playing.game.the<Loading>().isFaded());
+    QCOMPARE(playing.reloads, 1);
+    playing.box()->press(0);
+    QVERIFY(playing.passUntil([&] { return playing.reloads == 2; }));
+}
+
+void ServiceTest::homeDataBringsUpToDate()
+{
+    Playing playing;
+    playing.record().change("gem", 7);
+    auto& home = playing.game.the<HomeData>();
+    home.request();
+    QVERIFY(playing.comes(home, &HomeData::received));
+    QCOMPARE(playing.game.the<UserData>().gem(), 57);
+
+    playing.server->add(Handler("HomeData").always([](Player&, const ServerObjectMap&) {
+        return ServerObjectMap().put("error", "none").put("reload_token", qint8(0)).put("user_resources", 7);
+    }));
+    home.request();
+    QVERIFY(playing.passUntil([&] { return playing.reloads == 1; }));
+    QCOMPARE(playing.game.the<UserData>().gem(), 57);
+    QVERIFY(playing.errors.isEmpty());
+}
+
+void ServiceTest::names()
+{
+    Playing playing;
+    auto& account = playing.game.the<Account>();
+    account.setName(" Hafez  2 ");
+    QVERIFY(playing.comes(account, &Account::nameChanged));
+    QCOMPARE(playing.game.the<UserData>().playerName(), "Hafez 2");
+
+    account.setName("<b>");
+    QVERIFY(playing.passUntil([&] { return playing.box(); }));
+    QCOMPARE(playing.box()->message, "inappropriate_name");
+    QCOMPARE(playing.game.the<UserData>().playerName(), "Hafez 2");
+    playing.box()->press(0);
+    playing.pass(1);
+
+    auto& profiles = playing.game.the<Profiles>();
+    QString name;
+    connect(&profiles, &Profiles::profileReceived, this, [&](const UserInfoData& profile) { name = profile.name; });
+    profiles.getProfileInfo(playing.game.the<UserData>().userID());
+    QVERIFY(playing.passUntil([&] { return !name.isEmpty(); }));
+    QCOMPARE(name, "Hafez 2");
+}
+
+void ServiceTest::avatars()
+{
+    Playing playing;
+    auto& account = playing.game.the<Account>();
+    auto& player = playing.game.the<UserData>();
+    QList<bool> bought;
+    connect(&account, &Account::avatarChanged, this, [&](bool any) { bought << any; });
+    const auto wear = [&](const std::vector<int>& parts) {
+        account.setAvatarParts(parts);
+        QVERIFY(playing.game.the<InputBlocker>().blocked());
+        QVERIFY(playing.comes(account, &Account::avatarChanged));
+    };
+    wear({ 12, -1, 16 }); // eyes for 10 gems, and a mouth for free
+    QCOMPARE(player.gem(), 40);
+    QCOMPARE(player.playerAvatar().getAvatarPartIndex(AvatarPart::Eye), 4);
+    QCOMPARE(player.playerAvatar().getAvatarPartIndex(AvatarPart::Mouth), 1);
+    QVERIFY(playing.game.the<UserResourceManager>().avatar->hasCollectable(12));
+    wear({ 12 });
+    QCOMPARE(player.gem(), 40);
+    QCOMPARE(playing.record().amount("gem"), 40);
+    QCOMPARE(bought, QList<bool>({ true, false }));
+}
+
+void ServiceTest::theServerIsTold()
+{
+    Playing playing;
+    const auto settings = [&] {
+        QStringList texts;
+        for (const ServerObjectMap& setting : playing.record().settings().maps())
+            texts << setting.get<QString>("type") + ' ' + setting.get<QString>("value");
+        return texts;
+    };
+    playing.game.the<Agreements>().setTermsAgreed(Agreements::Terms::game);
+    playing.game.the<PushToken>().setToken("token");
+    playing.game.the<Account>().rate(5);
+    QVERIFY(playing.passUntil([&] { return settings().contains("Rating 5"); }));
+    QVERIFY(settings().contains("Agreement 1"));
+
+    const auto known = [&](const char* column) {
+        QSqlQuery account = playing.server->store().run(
+            QString("SELECT %1 FROM accounts WHERE id = ?").arg(column), { playing.game.the<UserData>().userID() });
+        return account.next() ? account.value(0).toString() : QString();
+    };
+    QCOMPARE(known("push_token"), "token");
+    playing.game.the<LocalizationManager>().setLanguage(Language::Turkish);
+    QVERIFY(playing.passUntil([&] { return playing.reloads == 1 && known("language") == "Turkish"; }));
+}
+
+QTEST_GUILESS_MAIN(ServiceTest)
+#include "service_test.moc"

@@ -1,0 +1,92 @@
+#pragma once
+
+#include "data/user_data.h"
+#include "kit/audio_manager.h"
+#include "kit/dialog_message.h"
+#include "kit/route_manager.h"
+#include "match/install_match.h"
+#include "match/match.h"
+#include "server/game_store.h"
+#include "server/player_record.h"
+#include "support/online_stage.h"
+
+/** A player who has signed in, the match on their screen, and the server's view of it. */
+struct Table : OnlineStage {
+    Table()
+    {
+        game.the<Loading>().addScene("Menu", "Menu/MenuScene");
+        installMatch(game);
+        server->situations.instantOpponents = true;
+        signIn();
+    }
+
+    /** From now on a match takes a moment: waits fly by, and nobody rests. The connection doesn't notice. */
+    void hurry()
+    {
+        game.the<AudioManager>().setAudioToMute(true);
+        m_hurry = true;
+    }
+    bool passUntil(const std::function<bool()>& holds)
+    {
+        if (!m_hurry) return OnlineStage::passUntil(holds);
+        for (int frames = 0; frames < 100'000; ++frames) {
+            if (holds()) return true;
+            QCoreApplication::processEvents(QEventLoop::AllEvents, 10); // all of them
+            game.clock().timeScale = 50; // dialogs set it back
+            pass(1 / 60.0);
+        }
+        return false;
+    }
+
+    bool open(const QString& address)
+    {
+        game.the<RouteManager>().open(address);
+        return passUntil([this] { return match.state() == Match::Preparing; })
+            && passUntil([this] { return match.state() > Match::Opening; });
+    }
+    bool find() { return open("Match/New"); }
+    bool resume(int id) { return open("Match/Resume/Normal/" + QString::number(id)); }
+    bool leave()
+    {
+        match.back();
+        return passUntil([this] { return game.the<Loading>().sceneName() == "Menu"; });
+    }
+
+    bool ready()
+    {
+        return passUntil([this] { return turn.canRoll() || turn.canHold(); });
+    }
+    bool roll()
+    {
+        turn.onClickRoll();
+        return ready();
+    }
+    void choose(int ruleIndex) { match.board()->rules().at(ruleIndex)->onClickRule(); }
+
+    /** The match as the server has it, to look at or to change. */
+    OnlineGame stored() const { return GameStore(server->store()).of(player.userID()).back(); }
+    void store(const OnlineGame& game) { GameStore(server->store()).save(game); }
+    PlayerRecord record() const { return { server->store(), player.userID() }; }
+
+    QString dice() const
+    {
+        QString faces;
+        for (const Dice* die : turn.dice())
+            faces += QString::number(die->value) + (die->saved ? "!" : "");
+        return faces;
+    }
+    QString closeMessage()
+    {
+        auto* box = game.the<DialogManager>().opened<DialogMessage>();
+        if (box) box->press(0);
+        return box ? box->message : QString();
+    }
+    MatchResult* result() { return game.the<DialogManager>().opened<MatchResult>(); }
+
+    const UserData& player = game.the<UserData>();
+    Match& match = game.the<Match>();
+    PlayerController& turn = *match.turn();
+
+private:
+    bool m_hurry = false;
+};

@@ -1,0 +1,209 @@
+#include "support/view_stage.h"
+
+#include "data/database.h"
+#include "data/resource_holdings.h"
+#include "data/resource_manager.h"
+#include "kit/dialog_message.h"
+#include "kit/loading.h"
+#include "link/analytics.h"
+#include "rewards/dialog_show_reward.h"
+#include "rewards/menu_currency_animation.h"
+#include "support/message.h"
+
+#include <QQuickItem>
+#include <QSignalSpy>
+#include <QTest>
+
+using Screen = DialogShowReward;
+
+namespace {
+
+/** A game that knows its resources, and what it tells analytics. */
+class Rewards : public Stage {
+public:
+    Rewards()
+    {
+        game.keep<AnalyticsService>(std::make_unique<Events>(events));
+        logIn(0);
+    }
+
+    void logIn(int gems)
+    {
+        initResources(game);
+        holdings.initialize();
+        holdings.initializeUser({ { 1, gems, {}, {} } });
+    }
+    static void initResources(Game& game)
+    {
+        game.the<Database>().init<ResourceManager>(message(
+            "{'resources': [{'id': 1, 'title': 'gem', 'type': 0, 'category': 0}, {'id': 2, 'title': 'ticket', 'type': 0, "
+            "'category': 0}, {'id': 3, 'title': 'goldChest', 'type': 0, 'category': 1}]}"));
+    }
+    ResourceChange reward(const QString& title, int value)
+    {
+        return game.the<Database>().get<ResourceManager>().newChange(title, value).value();
+    }
+    Screen* screen() { return game.the<DialogManager>().opened<Screen>(); }
+    /** A player's tap, not too hasty. */
+    void tap()
+    {
+        pass(1);
+        screen()->onClicked();
+        pass(0.1);
+    }
+    int gems() const { return holdings.gem->amount(); }
+
+    QStringList events;
+    UserResourceManager& holdings = game.the<UserResourceManager>();
+
+private:
+    struct Events : AnalyticsService {
+        explicit Events(QStringList& events)
+            : events(events)
+        {
+        }
+        void design(const QString& event, std::optional<double> value) override
+        {
+            events << event + ' ' + QString::number(value.value_or(0));
+        }
+        void resource(Flow, const QString& currency, int amount, const QString& type, const QString& id) override
+        {
+            events << QStringList { currency, QString::number(amount), type, id }.join(' ');
+        }
+        QStringList& events;
+    };
+};
+
+}
+
+class RewardsTest : public QObject {
+    Q_OBJECT
+
+private slots:
+    void oneCardATap();
+    void showingsWaitForEachOther();
+    void holdingsAreRightWhateverHappens_data();
+    void holdingsAreRightWhateverHappens();
+    void everyFlightEnds();
+};
+
+void RewardsTest::oneCardATap()
+{
+    Rewards stage;
+    const std::vector rewards { stage.reward("gem", 20), stage.reward("goldChest", 2), stage.reward("gem", 30) };
+    const auto shown = Screen::show(stage.game, rewards, ResourceSource::Shop, "pack");
+    QCOMPARE(stage.screen()->count(), 2);
+    QCOMPARE(stage.screen()->button(), "next");
+    stage.pass(0.25);
+    stage.screen()->onClicked(); // too early: nobody has seen it
+    QCOMPARE(stage.screen()->index(), 0);
+
+    stage.tap();
+    QCOMPARE(stage.screen()->button(), "ok");
+    QCOMPARE(stage.gems(), 0);
+    QVERIFY(shown.open());
+    stage.tap();
+    QVERIFY(!stage.screen());
+    QCOMPARE(shown.value(), true);
+    QCOMPARE(stage.gems(), 50);
+    QCOMPARE(stage.events, QStringList({ "gem 50 Shop pack", "Chest:Gain:Chest2 2", "chest 2 Shop pack" }));
+}
+
+void RewardsTest::showingsWaitForEachOther()
+{
+    Rewards stage;
+    QVERIFY(!Screen::show(stage.game, { .rewards = {} }).open());
+    const auto first = Screen::show(stage.game, { .rewards = { stage.reward("gem", 1) } });
+    const auto second = Screen::show(stage.game, { .rewards = { stage.reward("gem", 20) } });
+    stage.tap();
+    QVERIFY(!first.open() && second.open());
+    QCOMPARE(stage.gems(), 1);
+    stage.tap();
+    QVERIFY(!second.open());
+    QCOMPARE(stage.gems(), 21);
+}
+
+void RewardsTest::holdingsAreRightWhateverHappens_data()
+{
+    QTest::addColumn<std::function<void(Rewards&)>>("happens");
+    using Happens = std::function<void(Rewards&)>;
+    QTest::newRow("nothing") << Happens([](Rewards& stage) {
+        stage.tap();
+        stage.tap();
+    });
+    QTest::newRow("the server tells the sum") << Happens([](Rewards& stage) {
+        stage.holdings.initializeUser({ { 1, 30, {}, {} } });
+        stage.tap();
+        stage.tap();
+    });
+    QTest::newRow("a lost connection and a new login") << Happens([](Rewards& stage) {
+        stage.game.the<DialogManager>().closeAll();
+        stage.pass(0.1);
+        stage.logIn(30);
+    });
+    QTest::newRow("another scene") << Happens([](Rewards& stage) {
+        stage.game.the<DialogManager>().closeAll();
+        stage.pass(0.6);
+        stage.game.the<DialogManager>().closeAll();
+    });
+}
+
+void RewardsTest::holdingsAreRightWhateverHappens()
+{
+    QFETCH(std::function<void(Rewards&)>, happens);
+    Rewards stage;
+    DialogMessage::show(stage.game, { .message = "bought" });
+    const auto screen = Screen::show(stage.game, { .rewards = { stage.reward("gem", 10) } }, DialogShowOption::Queue);
+    const auto other = Screen::show(stage.game, { .rewards = { stage.reward("gem", 20) } });
+    QVERIFY(!stage.screen());
+    stage.game.the<DialogManager>().opened<DialogMessage>()->press(0);
+    happens(stage);
+    stage.pass(1);
+    QCOMPARE(stage.gems(), 30);
+}
+
+void RewardsTest::everyFlightEnds()
+{
+    ViewStage stage;
+    Rewards::initResources(stage.game);
+    const QTemporaryDir folder;
+    QFile header(folder.filePath("Header.qml"));
+    QVERIFY(header.open(QIODevice::WriteOnly));
+    header.write("import QtQuick\nimport Brisundal.Kit\n"
+                 "Row { Picture { name: 'gem'; FlightTarget { resource: 'gem' } }\n"
+                 "Picture { name: 'ticket'; FlightTarget { resource: 'ticket' } }\n"
+                 "Picture { visible: false; FlightTarget { resource: 'goldChest' } } }");
+    header.close();
+    QVERIFY(stage.show(header.fileName()));
+    stage.game.the<Loading>().fadeOut();
+
+    const auto& resources = stage.game.the<Database>().get<ResourceManager>();
+    auto& flights = stage.game.the<MenuCurrencyAnimation>();
+    QSignalSpy done(&flights, &MenuCurrencyAnimation::allAnimationsDone);
+    QStringList seen;
+    connect(&flights, &MenuCurrencyAnimation::underwayChanged, this, [&] {
+        const QVariantMap underway = flights.underway();
+        const QString now = underway["gem"].toString() + ' ' + underway["ticket"].toString();
+        if (seen.isEmpty() || seen.last() != now) seen << now;
+    });
+    const auto claim = [&] {
+        flights.invokeRewardClaimed({ *resources.newChange("gem", 6), *resources.newChange("goldChest", 1),
+            *resources.newChange("ticket", 2), *resources.newChange("gem", 0) });
+    };
+    claim();
+    stage.pass(4);
+    QCOMPARE(seen, QStringList({ "6 2", "6 1", "6 0", "5 0", "4 0", "3 0", "2 0", "1 0", "0 0" }));
+    QCOMPARE(done.size(), 1);
+
+    claim();
+    stage.pass(1);
+    stage.game.the<Loading>().sceneChanged(); // the counters go, and so do the icons
+    QCOMPARE(seen.last(), "0 0");
+    claim();
+    stage.pass(4);
+    QCOMPARE(done.size(), 2);
+    QCOMPARE(stage.view.contentItem()->childItems().size(), 1);
+}
+
+QTEST_MAIN(RewardsTest)
+#include "rewards_test.moc"

@@ -1,0 +1,277 @@
+#include "data/agreements.h"
+#include "data/database.h"
+#include "data/levels.h"
+#include "data/normal_games.h"
+#include "data/resource_holdings.h"
+#include "data/server_variables.h"
+#include "data/user_data.h"
+#include "engine/device.h"
+#include "engine/preferences.h"
+#include "engine/secrets.h"
+#include "kit/dialog_message.h"
+#include "link/credentials.h"
+#include "link/push_token.h"
+#include "server/configuration.h"
+#include "start/email_login.h"
+#include "support/message.h"
+#include "support/online_stage.h"
+
+#include <QTest>
+
+using End = SignInResult::End;
+Q_DECLARE_METATYPE(End)
+
+/** What the server would tell a player, for tests that change it. */
+static ServerObjectMap userDataReply()
+{
+    return configuration()
+        .record()
+        .put("clock", qint64(1'700'000'000'000))
+        .put("test_group", "Group2")
+        .put("user_data", message("{'id': 70, 'name': 'Hafez'}"))
+        .put("userSocialConnections", ServerObjectArray());
+}
+
+class SignInTest : public QObject {
+    Q_OBJECT
+
+private slots:
+    void aNewDeviceGetsAnAccount();
+    void aKnownPlayerReturns();
+    void everyFailureAnswers_data();
+    void everyFailureAnswers();
+    void aLostConnectionAnswers();
+    void lockedSecretsArentEmptyOnes();
+    void onlyWhatTheGameNeedsLocksPlayersOut();
+    void anOldPasswordMovesToTheSecrets();
+    void emailOpensAnAccount();
+    void aDeviceIsGivenUp();
+};
+
+void SignInTest::aNewDeviceGetsAnAccount()
+{
+    OnlineStage stage;
+    int accepted = 0;
+    connect(&stage.game.the<SignIn>(), &SignIn::accepted, this, [&] { ++accepted; });
+    const SignInResult result = stage.signIn();
+    QCOMPARE(result.end, End::SignedIn);
+    QVERIFY(result.newUser);
+    QCOMPARE(accepted, 1);
+
+    const auto& player = stage.game.the<UserData>();
+    QCOMPARE(player.playerName(), "Guest");
+    QVERIFY(stage.server->player(player.userID()));
+    QCOMPARE(player.gem(), 50);
+    QCOMPARE(player.ticket(), 10);
+    QCOMPARE(stage.game.the<Database>().get<Levels>().getLevel(100), 2);
+    QVERIFY(stage.game.the<Database>().get<NormalGamesManager>().get(NormalGameType::Challenge));
+    QCOMPARE(stage.game.the<ServerVariables>().getValue("tutorial_new_onboarding", 0), 1);
+}
+
+void SignInTest::aKnownPlayerReturns()
+{
+    OnlineStage stage;
+    stage.signIn();
+    const int id = stage.game.the<UserData>().userID();
+    stage.pass(0.1);
+
+    Game next({ stage.folder.path(), true });
+    const SignInResult result = stage.signIn(next);
+    QCOMPARE(result.end, End::SignedIn);
+    QVERIFY(!result.newUser);
+    QCOMPARE(next.the<UserData>().userID(), id);
+}
+
+void SignInTest::everyFailureAnswers_data()
+{
+    QTest::addColumn<bool>("returning");
+    QTest::addColumn<std::function<void(OnlineStage&)>>("fail");
+    QTest::addColumn<End>("end");
+    QTest::addColumn<int>("errorCode");
+
+    using Fail = std::function<void(OnlineStage&)>;
+    const auto refuse = [](const char* what) -> Fail {
+        return [what](OnlineStage& stage) { stage.server->situations.refused = { what }; };
+    };
+    QTest::newRow("too many accounts") << false << refuse("CheckDevice=105") << End::Refused << 105;
+    QTest::newRow("blocked") << true << refuse("QuickLogin=102") << End::Refused << 102;
+    QTest::newRow("no data") << true << refuse("UserData") << End::Incomplete << 0;
+    QTest::newRow("no credentials in the reply") << false << Fail([](OnlineStage& stage) {
+        stage.server->add(Handler("Signup").forAnybody().on(
+            "CheckDevice", [](Player&, const ServerObjectMap&) { return ServerObjectMap().put("username", "u_1"); }));
+    }) << End::Incomplete << 0;
+    QTest::newRow("wrong password") << true
+                                    << Fail([](OnlineStage& stage) { stage.game.the<Secrets>().set("MDP", "a guess"); })
+                                    << End::Refused << 101;
+    QTest::newRow("refused by the game zone") << true << Fail([](OnlineStage& stage) {
+        stage.game.the<Secrets>().set("MDP", "a guess");
+        stage.server->add(
+            Handler("QuickLogin").forAnybody().always([](Player&, const ServerObjectMap&) { return ServerObjectMap(); }));
+    }) << End::Incomplete << 0;
+    QTest::newRow("lost password") << true << Fail([](OnlineStage& stage) { stage.game.the<Secrets>().clear(); })
+                                   << End::AccountExists << 0;
+    QTest::newRow("no answer") << true << Fail([](OnlineStage& stage) {
+        stage.server->add(Handler("UserData").always([](Player&, const ServerObjectMap&) { return std::nullopt; }));
+    }) << End::Incomplete << 0;
+}
+
+void SignInTest::everyFailureAnswers()
+{
+    QFETCH(bool, returning);
+    QFETCH(std::function<void(OnlineStage&)>, fail);
+    OnlineStage stage;
+    if (returning) stage.signIn();
+    fail(stage);
+    const SignInResult result = stage.signIn();
+    QTEST(result.end, "end");
+    QTEST(result.errorCode, "errorCode");
+}
+
+void SignInTest::aLostConnectionAnswers()
+{
+    OnlineStage stage;
+    stage.server->add(Handler("UserData").always([&](Player&, const ServerObjectMap&) {
+        QMetaObject::invokeMethod(
+            stage.server.get(),
+            [&] {
+                stage.server.reset();
+                QFile::remove(stage.folder.filePath("server.sqlite")); // it won't know the session any more
+                stage.startServer();
+            },
+            Qt::QueuedConnection);
+        return std::nullopt;
+    }));
+    QCOMPARE(stage.signIn().end, End::ConnectionLost);
+    auto* box = stage.game.the<DialogManager>().opened<DialogMessage>();
+    QCOMPARE(box->message, "connection_lost");
+    box->press(0);
+    stage.pass(1);
+    QCOMPARE(stage.game.the<Loading>().sceneName(), "Loading");
+}
+
+void SignInTest::lockedSecretsArentEmptyOnes()
+{
+    OnlineStage stage;
+    stage.signIn();
+    const int id = stage.game.the<UserData>().userID();
+    stage.pass(0.1);
+
+    const QString secrets = stage.folder.filePath("secrets.json"), away = stage.folder.filePath("away.json");
+    QVERIFY(QFile::rename(secrets, away));
+    QVERIFY(JsonFile(secrets).write({ { "keychain", true } }));
+    Game next({ stage.folder.path(), true });
+    QCOMPARE(stage.signIn(next).end, End::Locked);
+
+    QVERIFY(QFile::remove(secrets) && QFile::rename(away, secrets)); // the player unlocks it
+    QCOMPARE(stage.signIn(next).end, End::SignedIn);
+    QCOMPARE(next.the<UserData>().userID(), id);
+}
+
+void SignInTest::onlyWhatTheGameNeedsLocksPlayersOut()
+{
+    OnlineStage stage;
+    ServerObjectMap reply;
+    stage.server->add(Handler("UserData").always([&](Player&, const ServerObjectMap&) { return reply; }));
+    const QStringList needed { "levels", "resources", "user_data" };
+    for (const QString& part : userDataReply().keys()) {
+        for (const ServerValue& broken : { ServerValue("?"), ServerValue(7) }) {
+            stage.game.the<UserData>().setPlayerName("");
+            reply = userDataReply().put(part, broken);
+            const End expected = needed.contains(part) ? End::Incomplete : End::SignedIn;
+            QVERIFY2(stage.signIn().end == expected, qPrintable(part));
+            QCOMPARE(stage.game.the<UserData>().playerName(), part == "user_data" ? "" : "Hafez");
+        }
+    }
+}
+
+void SignInTest::anOldPasswordMovesToTheSecrets()
+{
+    OnlineStage stage;
+    const auto account = stage.server->store().createAccount(stage.game.the<Device>().id());
+    auto& preferences = stage.game.the<Preferences>();
+    preferences.set("Username", account->userName);
+    preferences.set("MDP", account->password);
+    QCOMPARE(stage.signIn().end, End::SignedIn);
+    QVERIFY(!preferences.has("MDP"));
+    QCOMPARE(stage.signIn().end, End::SignedIn);
+}
+
+/** What the server writes where others send a mail. */
+static int sentCode = 0;
+
+void SignInTest::emailOpensAnAccount()
+{
+    OnlineStage stage;
+    const auto account = stage.server->store().createAccount("an old phone");
+    stage.server->store().run("UPDATE accounts SET email = 'hafez@example.com' WHERE id = ?", { account->id });
+    stage.signIn();
+    stage.game.the<PushToken>().setToken("token");
+    stage.game.the<Preferences>().set("agreement_version_1", true);
+    stage.game.the<Secrets>().clear();
+    QCOMPARE(stage.signIn().end, End::AccountExists);
+
+    auto& login = stage.game.the<EmailLogin>();
+    QStringList told;
+    for (const auto signal : { &EmailLogin::emailChecked, &EmailLogin::codeChecked })
+        connect(&login, signal, this, [&](const QString& error) { told << (error.isEmpty() ? "yes" : error); });
+    const auto answer = [&] {
+        told.clear();
+        stage.passUntil([&] { return !told.isEmpty(); });
+        return told.join(' ');
+    };
+    qInstallMessageHandler([](QtMsgType, const QMessageLogContext&, const QString& text) {
+        if (text.contains("The code for")) sentCode = text.section(' ', -1).toInt();
+    });
+    login.checkEmail("nobody@example.com");
+    QCOMPARE(answer(), "not valid");
+    login.checkEmail("Hafez@example.com");
+    QCOMPARE(answer(), "yes");
+    for (const char* expected : { "code not match", "code not match", "code not match", "code not match", "code not match",
+             "code expired", "code expired" }) {
+        login.checkCode("hafez@example.com", sentCode ^ 1);
+        QCOMPARE(answer(), expected);
+    }
+    login.checkEmail("hafez@example.com");
+    QCOMPARE(answer(), "yes");
+    qInstallMessageHandler(nullptr);
+
+    QVERIFY(stage.game.the<Preferences>().has("agreement_version_1"));
+    login.checkCode("hafez@example.com", sentCode);
+    QCOMPARE(answer(), "yes");
+    QVERIFY(!stage.game.the<Preferences>().has("agreement_version_1"));
+    QCOMPARE(stage.game.the<PushToken>().token(), "token");
+    stage.pass(1);
+    QCOMPARE(stage.game.the<Loading>().sceneName(), "Loading");
+    QCOMPARE(stage.signIn().end, End::SignedIn);
+    QCOMPARE(stage.game.the<UserData>().userID(), account->id);
+}
+
+void SignInTest::aDeviceIsGivenUp()
+{
+    OnlineStage stage;
+    stage.signIn();
+    const int id = stage.game.the<UserData>().userID();
+    auto& login = stage.game.the<EmailLogin>();
+    const auto suspend = [&] {
+        std::optional<QString> answer;
+        const auto connection = connect(&login, &EmailLogin::deviceSuspended, this, [&](auto& error) { answer = error; });
+        login.suspendDevice();
+        stage.passUntil([&] { return answer.has_value(); });
+        disconnect(connection);
+        return answer;
+    };
+    stage.server->situations.refused = { "SuspendDevice" };
+    QCOMPARE(suspend(), "refused");
+    QVERIFY(stage.game.the<Credentials>().exist());
+
+    stage.server->situations.refused.clear();
+    stage.game.the<UserData>().setAccessToken("token");
+    QCOMPARE(suspend(), "");
+    QVERIFY(!stage.game.the<Credentials>().exist());
+    QCOMPARE(stage.game.the<UserData>().accessToken(), "");
+    QVERIFY(stage.signIn().newUser);
+    QVERIFY(stage.game.the<UserData>().userID() != id);
+}
+
+QTEST_GUILESS_MAIN(SignInTest)
+#include "sign_in_test.moc"

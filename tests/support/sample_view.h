@@ -1,0 +1,62 @@
+#pragma once
+
+#include "data/avatar_asset_manager.h"
+#include "data/localization.h"
+#include "engine/preferences.h"
+#include "source_folder.h"
+
+#include <QDir>
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include <QQuickView>
+#include <QTemporaryDir>
+
+/** A window with a fresh game in it that shows one sample, with everything around it that a scene has. */
+class SampleView {
+public:
+    /** The shape is that of a phone: its height for a width of 1080. */
+    SampleView(Language language, int height, bool byHand)
+        : game({ folder.path(), byHand })
+    {
+        game.the<Preferences>().set("Lang", int(language));
+        game.the<LocalizationManager>().loadSavedLocalization();
+        addAvatars();
+        view.setResizeMode(QQuickView::SizeRootObjectToView);
+        view.setColor("#221a66");
+        view.resize(1080, height);
+        game.hangOn(*view.engine());
+    }
+
+    /** A file NAME.sample.qml; some have variants. */
+    bool show(const QString& file, const QString& variant = {})
+    {
+        const QString settings = variant.isEmpty() ? "" : QString("variant: '%1'").arg(variant);
+        QQmlComponent component(view.engine());
+        component.setData(QString("import QtQuick\nimport Brisundal.Kit\n"
+                                  "Stage { curtain: false; Loader { anchors.fill: parent\n"
+                                  "Component.onCompleted: setSource('%1', {%2}) } }")
+                              .arg(QUrl::fromLocalFile(file).toString(), settings)
+                              .toUtf8(),
+            QUrl("qrc:/"));
+        QObject* stage = component.create();
+        if (!stage) qWarning().noquote() << component.errorString();
+        view.setContent(QUrl("qrc:/"), nullptr, stage);
+        view.show();
+        return stage;
+    }
+
+    QTemporaryDir folder;
+    Game game;
+    QQuickView view;
+
+private:
+    /** As the content server brings them. */
+    void addAvatars()
+    {
+        const QDir folder(inSource("assets/pictures/avatar"));
+        QHash<QString, QUrl> pictures;
+        for (const QFileInfo& picture : folder.entryInfoList({ "*.svg" }))
+            pictures.insert("avatar/" + picture.baseName(), QUrl::fromLocalFile(picture.filePath()));
+        game.the<AvatarAssetManager>().addAtlas(pictures);
+    }
+};

@@ -3,7 +3,6 @@
 #include "data/game_data.h"
 #include "game_state_manager.h"
 #include "kit/loading.h"
-#include "kit/route_manager.h"
 #include "link/service.h"
 #include "link/user_request_handler.h"
 #include "match.h"
@@ -25,11 +24,6 @@ void installMatch(Game& game)
 {
     game.the<Loading>().addScene("MainGameplay", "Match/GameplayScene");
     game.the<Match>();
-
-    auto& entry = game.the<GameStateManager>();
-    auto& routes = game.the<RouteManager>();
-    routes.add("Match/New", [&entry](const QString&) { entry.newGame(); });
-    routes.add("Match/Resume/Normal", [&entry](const QString& id) { entry.resumeGame(id.toInt()); });
 
     game.the<Service>().on("PushMessage", [&game](const ServerObjectMap& push) { receivePush(game, push); });
 }

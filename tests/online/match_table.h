@@ -6,6 +6,7 @@
 #include "kit/route_manager.h"
 #include "match/install_match.h"
 #include "match/match.h"
+#include "online/install_online.h"
 #include "server/game_store.h"
 #include "server/player_record.h"
 #include "support/online_stage.h"
@@ -16,6 +17,7 @@ struct Table : OnlineStage {
     {
         game.the<Loading>().addScene("Menu", "Menu/MenuScene");
         installMatch(game);
+        installOnline(game);
         server->situations.instantOpponents = true;
         signIn();
     }

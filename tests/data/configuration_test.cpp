@@ -225,8 +225,10 @@ private slots:
         Stage stage;
         auto& missions = stage.game.the<DailyMission>();
         const ServerObjectMap record = message("{'id': 8, 'mission_id': 2, 'count': 10}");
-        const auto mission = read<dailyMissionClass>(ServerObjectMap(record).put(
-            "rewards", R"([{"percent": 50, "type": "gem", "count": 5}, {"percent": 100, "type": "castle", "count": 1}])"));
+        const auto mission = read<dailyMissionClass>(ServerObjectMap(record).put("rewards",
+            R"([{"percent": 33.3, "type": "gem", "count": 5.5}, {"percent": 100, "type": "castle", "count": 1}])"));
+        QVERIFY(mission); // fractions don't spoil it
+        QCOMPARE(mission->mileStone[0].percent, 33);
         QCOMPARE(mission->mileStone[0].reward(), (RewardData { RewardType::gem, 5 }));
         QCOMPARE(mission->mileStone[1].reward().type, RewardType::none);
         const auto lasts = [&](const QDateTime& from) {

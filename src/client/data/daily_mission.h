@@ -10,6 +10,14 @@
 class Preferences;
 class ServerClock;
 
+/** The numbers of a mission's rewards may come with a fraction, which is dropped. */
+template <class Fields> void missionNumber(Fields& field, const char* key, int& whole)
+{
+    double number = whole;
+    field(required(key), number);
+    whole = int(std::clamp(number, -2e9, 2e9));
+}
+
 /** A reward that a mission promises; of the type none when the game doesn't know it. */
 struct MissionReward {
     QString type;
@@ -20,7 +28,7 @@ struct MissionReward {
     template <class Fields> void fields(Fields& field)
     {
         field(required("type"), type);
-        field(required("count"), count);
+        missionNumber(field, "count", count);
     }
 };
 
@@ -31,7 +39,7 @@ struct mileStoneClass : MissionReward {
     template <class Fields> void fields(Fields& field)
     {
         MissionReward::fields(field);
-        field(required("percent"), percent);
+        missionNumber(field, "percent", percent);
     }
 };
 

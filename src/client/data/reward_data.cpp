@@ -3,8 +3,6 @@
 #include "reward_kind.h"
 #include "wire/fields.h"
 
-#include <QMetaEnum>
-
 static std::optional<RewardData> skip(const QString& why)
 {
     qWarning("Skipped a reward: %s", qPrintable(why));
@@ -23,12 +21,11 @@ std::optional<RewardData> RewardData::newFrom(const QString& type, int amount)
         return RewardData { isChest ? RewardType::chest : RewardType::wheel, amount, id };
     }
 
-    bool known = false;
-    const auto named = RewardType(QMetaEnum::fromType<RewardType>().keyToValue(type.toLatin1(), &known));
-    if (!known) return skip("unknown type " + type);
+    const auto named = type == "ticket" ? RewardType::ticket : fromName<RewardType>(type);
+    if (!named) return skip("unknown type " + type);
     const bool isItem = named == RewardType::wheel || named == RewardType::DiceCover || named == RewardType::physical
         || named == RewardType::Complete;
-    return RewardData { named, amount, isItem ? amount : -1 };
+    return RewardData { *named, amount, isItem ? amount : -1 };
 }
 
 namespace {
@@ -74,7 +71,7 @@ std::vector<RewardData> RewardData::newList(const ServerObjectMap& amounts)
 
 QString RewardData::getUniqueIdentifier() const
 {
-    return QMetaEnum::fromType<RewardType>().valueToKey(int(type)) + ("_" + QString::number(id));
+    return nameOf(type) + '_' + QString::number(id);
 }
 
 QString RewardData::icon() const

@@ -3,6 +3,7 @@
 #include "data/resource_holdings.h"
 #include "data/user_data.h"
 #include "engine/input_blocker.h"
+#include "engine/preferences.h"
 #include "kit/dialog_message.h"
 #include "link/account.h"
 #include "link/analytics.h"
@@ -71,15 +72,14 @@ void ServiceTest::aFailingHandlerHarmsNothingElse()
     const ServerObjectMap reply = ServerObjectMap().put("count", "seven");
     for (const char* command : { "Throw", "Misread", "Count" })
         playing.server->add(Handler(command).always([=](Player&, const ServerObjectMap&) { return reply; }));
-    auto& service = playing.service();
     int counted = 0;
-    service.on("Throw", [](const ServerObjectMap&) { throw std::runtime_error("no dice"); });
-    service.on("Misread", [](const ServerObjectMap& reply) { reply.get<qint32>("count"); });
-    service.on("Count", [&](const ServerObjectMap&) { ++counted; });
-    for (const char* command : { "Throw", "Misread", "Count" }) {
-        service.blockInputUntil(command);
-        service.send(command);
-    }
+    using Map = ServerObjectMap;
+    const CommandTerms terms { .handler = "Throw", .test = ErrorTest::NoTest, .wait = Wait::Block, .tellsLoss = false };
+    ask(playing.game, Command<> { terms, [](Game&, const Map&, const Map&) { throw std::runtime_error("no dice"); } });
+    playing.service().on(this, "Misread", [](const Map& push) { push.get<qint32>("count"); });
+    playing.service().on(this, "Count", [&](const Map&) { ++counted; });
+    for (const char* command : { "Misread", "Count" })
+        ask(playing.game, Command<> { { .handler = command, .answered = false } });
     QVERIFY(playing.passUntil([&] { return counted > 0; }));
     QVERIFY(!playing.game.the<InputBlocker>().blocked());
     QCOMPARE(playing.errors.size(), 2);
@@ -99,7 +99,7 @@ void ServiceTest::silenceIsBrokenByPings()
     Clock& clock = playing.game.clock();
     clock.timeScale = 100; // game time alone: the connection has a watch of its own
     for (int i = 0; i < 2; ++i) {
-        playing.service().send("HomeData");
+        playing.game.the<HomeData>().request();
         QVERIFY(playing.comes(playing.game.the<RealtimeServerManager>(), &RealtimeServerManager::extensionResponse));
         QVERIFY(playing.passUntil([&, end = clock.time() + 110] { return clock.time() > end; }));
         QCOMPARE(pings, 0);
@@ -111,7 +111,7 @@ void ServiceTest::aLostConnectionStartsAgain()
 {
     Playing playing;
     auto& connection = playing.game.the<RealtimeServerManager>();
-    playing.service().blockInputUntil("Rate");
+    playing.game.the<Account>().setAvatarParts({ 12 });
     DialogMessage::show(playing.game, { .message = "rate" });
     emit connection.connectionLost("");
     QCOMPARE(playing.box()->message, "connection_lost");
@@ -176,12 +176,14 @@ void ServiceTest::names()
     playing.box()->press(0);
     playing.pass(1);
 
-    auto& profiles = playing.game.the<Profiles>();
-    QString name;
-    connect(&profiles, &Profiles::profileReceived, this, [&](const UserInfoData& profile) { name = profile.name; });
-    profiles.getProfileInfo(playing.game.the<UserData>().userID());
-    QVERIFY(playing.passUntil([&] { return !name.isEmpty(); }));
-    QCOMPARE(name, "Hafez 2");
+    const auto profile = getProfileInfo(playing.game, playing.game.the<UserData>().userID());
+    QVERIFY(playing.passUntil([&] { return !profile.open(); }));
+    QCOMPARE((*profile.value())->info.name, "Hafez 2");
+
+    auto& preferences = playing.game.the<Preferences>();
+    QVERIFY(!preferences.has("automatically_set_name"));
+    account.setName("Player 7", Account::NamedBy::Game);
+    QVERIFY(playing.passUntil([&] { return preferences.has("automatically_set_name"); }));
 }
 
 void ServiceTest::avatars()

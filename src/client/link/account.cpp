@@ -5,6 +5,7 @@
 #include "data/localization.h"
 #include "data/resource_holdings.h"
 #include "data/user_data.h"
+#include "engine/preferences.h"
 #include "kit/dialog_message.h"
 #include "service.h"
 #include "wire/fields.h"
@@ -39,89 +40,102 @@ struct AvatarAnswer {
     }
 };
 
+struct NameAnswer {
+    QString name;
+
+    template <class Fields> void fields(Fields& field) { field(required("name"), name); }
+};
+
 }
+
+static void bookName(Game& game, const NameAnswer& answer, const ServerObjectMap&)
+{
+    game.the<UserData>().setPlayerName(answer.name);
+    emit game.the<Account>().nameChanged(answer.name);
+}
+
+static void bookAvatar(Game& game, const AvatarAnswer& answer, const ServerObjectMap&)
+{
+    auto& player = game.the<UserData>();
+    auto& analytics = game.the<Analytics>();
+    const auto event = [](const ChosenPart& part, const char* what) {
+        return QStringLiteral("Avatar:%1:%2:%3").arg(part.type, what).arg(part.index);
+    };
+    for (const ChosenPart& part : answer.selected)
+        analytics.desingEvent(event(part, "Select"));
+    for (const ChosenPart& part : answer.purchased) {
+        game.the<UserResourceManager>().avatar->addCollectable(part.id);
+        player.setGem(boundedSum(player.gem(), -part.price));
+        analytics.desingEvent(event(part, "Buy"));
+        analytics.sinkEvent(
+            Currency::gem, part.price, ResourceSource::Avatar, part.type + '_' + QString::number(part.index));
+    }
+    player.setAvatar(answer.avatar);
+    emit game.the<Account>().avatarChanged(!answer.purchased.empty());
+}
+
+static const Command<NameAnswer> setNameCommand { { .handler = "PlayerData",
+                                                      .name = "SetName",
+                                                      .errorPrefix = "set_name_error:",
+                                                      .expected = { "inappropriate_name" },
+                                                      .sendsUserId = true },
+    bookName };
+static const Command<AvatarAnswer> setAvatarPartCommand { { .handler = "PlayerData",
+                                                              .name = "SetAvatarPart",
+                                                              .errorPrefix = "set_avatar_part_error:",
+                                                              .sendsUserId = true,
+                                                              .wait = Wait::Block,
+                                                              .pays = true },
+    bookAvatar };
+static const Command<> rateCommand {
+    { .handler = "PlayerData", .name = "Rate", .errorPrefix = "rate_error:", .sendsUserId = true }
+};
+static const Command<> setLangCommand {
+    { .handler = "PlayerData", .name = "SetLang", .sendsUserId = true, .answered = false }
+};
+static const Command<> agreementCommand { { .handler = "Statistics", .name = "Agreement", .answered = false } };
 
 Account::Account(Game& game)
     : Component(game)
 {
-    auto& service = the<Service>();
-    service.on("SetName", [this](const ServerObjectMap& reply) { nameAnswered(reply); });
-    service.on("SetAvatarPart", [this](const ServerObjectMap& reply) { avatarAnswered(reply); });
-    service.on("Rate", [this](const ServerObjectMap& reply) {
-        const QString error = Service::errorOf(reply);
-        if (!error.isEmpty()) the<Service>().unexpectedError("rate_error:", error);
+    connect(&the<Agreements>(), &Agreements::agreed, this, [&game](const QString& label, int version) {
+        ask(game, agreementCommand, ServerObjectMap().put("label", label).put("version", version));
     });
-
-    connect(&the<Agreements>(), &Agreements::agreed, this, [this](const QString& label, int version) {
-        the<Service>().send("Statistics", "Agreement", ServerObjectMap().put("label", label).put("version", version));
-    });
-    connect(&the<LocalizationManager>(), &LocalizationManager::languageChosen, this, [this](Language language) {
-        send("SetLang", ServerObjectMap().put("lang", nameOf(language)));
-        the<Service>().reload();
+    connect(&the<LocalizationManager>(), &LocalizationManager::languageChosen, this, [&game](Language language) {
+        ask(game, setLangCommand, ServerObjectMap().put("lang", nameOf(language)));
+        game.the<Service>().reload();
     });
 }
 
-void Account::send(const QString& command, ServerObjectMap request)
+Outcome<bool> Account::setName(const QString& name, NamedBy by)
 {
-    the<Service>().send("PlayerData", command, request.put("user_id", the<UserData>().userID()));
+    Promise<bool> accepted;
+    const Outcome<bool> outcome = accepted.outcome();
+    rename(name, by, std::move(accepted));
+    return outcome;
 }
 
-void Account::setName(const QString& name)
+Routine Account::rename(QString name, NamedBy by, Promise<bool> accepted)
 {
-    send("SetName", ServerObjectMap().put("name", name));
-}
-
-void Account::nameAnswered(const ServerObjectMap& reply)
-{
-    const QString error = Service::errorOf(reply);
-    if (error.isEmpty()) {
-        const auto name = reply.get<QString>("name");
-        if (name.isEmpty()) return reply.fail("no name");
-        the<UserData>().setPlayerName(name);
-        emit nameChanged(name);
-    } else if (error == QLatin1String("inappropriate_name")) {
-        the<Analytics>().errorEvent(Severity::error, "set_name_error:" + error);
-        DialogMessage::show(game(), { .message = error });
-    } else {
-        the<Service>().unexpectedError("set_name_error:", error);
+    const auto request = ask(game(), setNameCommand, ServerObjectMap().put("name", name));
+    const auto answer = co_await request;
+    if (answer && by == NamedBy::Game) the<Preferences>().set("automatically_set_name", 1);
+    if (answer.error == "inappropriate_name") {
+        the<Analytics>().errorEvent(Severity::error, "set_name_error:" + answer.error);
+        DialogMessage::show(game(), { .message = answer.error });
     }
+    accepted.complete(bool(answer));
 }
 
 void Account::setAvatarParts(const std::vector<int>& ids)
 {
     std::vector<qint32> chosen;
     std::copy_if(ids.begin(), ids.end(), std::back_inserter(chosen), [](int id) { return id != -1; });
-    the<Service>().blockInputUntil("SetAvatarPart");
-    send("SetAvatarPart", ServerObjectMap().put("ids", chosen));
-}
-
-void Account::avatarAnswered(const ServerObjectMap& reply)
-{
-    const QString error = Service::errorOf(reply);
-    if (!error.isEmpty()) return the<Service>().unexpectedError("set_avatar_part_error:", error);
-    const auto answer = read<AvatarAnswer>(reply);
-    if (!answer) return;
-
-    auto& player = the<UserData>();
-    auto& analytics = the<Analytics>();
-    const auto event = [](const ChosenPart& part, const char* what) {
-        return QStringLiteral("Avatar:%1:%2:%3").arg(part.type, what).arg(part.index);
-    };
-    for (const ChosenPart& part : answer->selected)
-        analytics.desingEvent(event(part, "Select"));
-    for (const ChosenPart& part : answer->purchased) {
-        the<UserResourceManager>().avatar->addCollectable(part.id);
-        player.setGem(boundedSum(player.gem(), -part.price));
-        analytics.desingEvent(event(part, "Buy"));
-        analytics.sinkEvent(
-            Currency::gem, part.price, ResourceSource::Avatar, part.type + '_' + QString::number(part.index));
-    }
-    player.setAvatar(answer->avatar);
-    emit avatarChanged(!answer->purchased.empty());
+    ask(game(), setAvatarPartCommand, ServerObjectMap().put("ids", chosen));
 }
 
 void Account::rate(int stars)
 {
     const QString state = "Level" + QString::number(the<UserData>().level());
-    send("Rate", ServerObjectMap().put("stars", stars).put("state", state));
+    ask(game(), rateCommand, ServerObjectMap().put("stars", stars).put("state", state));
 }

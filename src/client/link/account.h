@@ -2,8 +2,6 @@
 
 #include "engine/component.h"
 
-class ServerObjectMap;
-
 /**
  * What players change about their own account. The server decides; once it agrees, `UserData` and the holdings follow.
  *
@@ -15,7 +13,10 @@ class Account : public Component {
 public:
     explicit Account(Game& game);
 
-    void setName(const QString& name);
+    /** The player types a name, in its dialog or in the onboarding; or the game picks one, and remembers that it did. */
+    enum class NamedBy { Player, Game };
+    /** Whether the server has taken it. The player is told of a name that isn't allowed. */
+    Outcome<bool> setName(const QString& name, NamedBy by = NamedBy::Player);
     /** Wears these parts, and buys those that the player doesn't have. Input is blocked until the answer comes. */
     void setAvatarParts(const std::vector<int>& ids);
     void rate(int stars);
@@ -25,7 +26,5 @@ signals:
     void avatarChanged(bool bought);
 
 private:
-    void nameAnswered(const ServerObjectMap& reply);
-    void avatarAnswered(const ServerObjectMap& reply);
-    void send(const QString& command, ServerObjectMap request);
+    Routine rename(QString name, NamedBy by, Promise<bool> accepted);
 };

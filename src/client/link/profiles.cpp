@@ -1,20 +1,18 @@
 #include "profiles.h"
 
 #include "data/profile_cache.h"
-#include "service.h"
+#include "engine/game.h"
 
-Profiles::Profiles(Game& game)
-    : Component(game)
+static void bookProfile(Game& game, const ProfileAnswer& answer, const ServerObjectMap&)
 {
-    the<Service>().on("General", [this](const ServerObjectMap& reply) {
-        const auto profile = read<UserInfoData>(reply.get<ServerObjectMap>("info"));
-        if (!profile) return;
-        the<ProfileCache>().cacheUser(*profile);
-        emit profileReceived(*profile);
-    });
+    game.the<ProfileCache>().cacheUser(answer.info);
 }
 
-void Profiles::getProfileInfo(int userId)
+static const Command<ProfileAnswer> generalCommand {
+    { .handler = "Statistics", .name = "General", .test = ErrorTest::NoTest }, bookProfile
+};
+
+Outcome<Answer<ProfileAnswer>> getProfileInfo(Game& game, int userId)
 {
-    the<Service>().send("Statistics", "General", ServerObjectMap().put("user_id", userId));
+    return ask(game, generalCommand, ServerObjectMap().put("user_id", userId));
 }

@@ -1,18 +1,13 @@
 #pragma once
 
-#include "engine/component.h"
-
+#include "command.h"
 #include "data/user_profile_data.h"
 
-/** Asks the server about players. What it tells goes to the `ProfileCache`, too. */
-class Profiles : public Component {
-    Q_OBJECT
+struct ProfileAnswer {
+    UserInfoData info;
 
-public:
-    explicit Profiles(Game& game);
-
-    void getProfileInfo(int userId);
-
-signals:
-    void profileReceived(const UserInfoData& profile);
+    template <class Fields> void fields(Fields& field) { field(required("info"), info); }
 };
+
+/** Asks the server about a player. What it tells goes to the `ProfileCache`, too. */
+Outcome<Answer<ProfileAnswer>> getProfileInfo(Game& game, int userId);

@@ -1,24 +1,29 @@
 #include "push_token.h"
 
-#include "analytics.h"
+#include "command.h"
 #include "data/user_data.h"
 #include "engine/preferences.h"
-#include "service.h"
 
 const QString PushToken::preference = QStringLiteral("NTK");
 static const QString storedKey = QStringLiteral("NotifToken"); // the server knows the token
+
+static void bookToken(Game& game, const ServerObjectMap&, const ServerObjectMap& request)
+{
+    if (request.get<QString>("notif_id") == game.the<PushToken>().token()) game.the<Preferences>().set(storedKey, "Stored");
+}
+
+// After a refusal the next login tries again; nobody has to stop playing for it.
+static const Command<> storeNotifId { { .handler = "PlayerData",
+                                          .name = "StoreNotifID",
+                                          .errorPrefix = "store_notif_id_error:",
+                                          .otherwise = Unexpected::Tell,
+                                          .sendsUserId = true },
+    bookToken };
 
 PushToken::PushToken(Game& game)
     : Component(game)
 {
     connect(&the<UserData>(), &UserData::initialized, this, &PushToken::tellServer);
-    the<Service>().on("StoreNotifID", [this](const ServerObjectMap& reply) {
-        const QString error = Service::errorOf(reply);
-        if (error.isEmpty())
-            the<Preferences>().set(storedKey, "Stored");
-        else // the next login tries again; nobody has to stop playing for it
-            the<Analytics>().errorEvent(Severity::error, "store_notif_id_error:" + error);
-    });
 }
 
 QString PushToken::token() const
@@ -35,7 +40,6 @@ void PushToken::setToken(const QString& token)
 
 void PushToken::tellServer()
 {
-    const int user = the<UserData>().userID();
-    if (user < 0 || token().isEmpty() || the<Preferences>().has(storedKey)) return;
-    the<Service>().send("PlayerData", "StoreNotifID", ServerObjectMap().put("user_id", user).put("notif_id", token()));
+    if (the<UserData>().userID() < 0 || token().isEmpty() || the<Preferences>().has(storedKey)) return;
+    ask(game(), storeNotifId, ServerObjectMap().put("notif_id", token()));
 }

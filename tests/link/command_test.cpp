@@ -1,0 +1,159 @@
+#include "data/resource_holdings.h"
+#include "data/user_data.h"
+#include "engine/input_blocker.h"
+#include "kit/dialog_message.h"
+#include "link/service.h"
+#include "support/online_stage.h"
+
+#include <QTest>
+
+struct Parcel {
+    int number = 0;
+
+    template <class Fields> void fields(Fields& field) { field(required("number"), number); }
+};
+
+static const Command<Parcel> buyParcel {
+    { .handler = "Parcel", .expected = { "sold_out" }, .wait = Wait::Indicator, .pays = true }
+};
+
+/** A player at a counter that sells numbered parcels, and takes no gems for them. */
+struct Counter : OnlineStage {
+    Counter()
+    {
+        server->add(Handler("Parcel").always([this](Player& player, const ServerObjectMap&) {
+            const auto next = ServerObjectMap().put("error", "none").put("number", ++sold);
+            if (kept) player.send("Parcel", *std::exchange(kept, {}));
+            return reply.value_or(next);
+        }));
+        signIn();
+    }
+    Outcome<Answer<Parcel>> buy(int price = 10)
+    {
+        return ask(game, buyParcel, {}, { game.the<UserResourceManager>().gem, price });
+    }
+    Answer<Parcel> endOf(const Outcome<Answer<Parcel>>& outcome)
+    {
+        if (!passUntil([&] { return !outcome.open(); }, 30000)) qFatal("The request doesn't end");
+        return *outcome.value();
+    }
+    void settle()
+    {
+        int frames = 0;
+        passUntil([&] { return ++frames > 30; });
+    }
+    int gems() { return game.the<UserData>().gem(); }
+    bool blocked() { return game.the<InputBlocker>().blocked(); }
+
+    int sold = 0;
+    std::optional<ServerObjectMap> reply; ///< in place of the usual one
+    std::optional<ServerObjectMap> kept; ///< a late reply, which goes out before the next
+};
+
+class CommandTest : public QObject {
+    Q_OBJECT
+
+private slots:
+    void endsOnce_data()
+    {
+        using How = RequestEnd::How;
+        QTest::addColumn<QString>("error");
+        QTest::addColumn<bool>("whole");
+        QTest::addColumn<How>("how");
+        QTest::addColumn<bool>("restarts");
+        QTest::newRow("accepted") << "none" << true << How::Accepted << false;
+        QTest::newRow("refused as expected") << "sold_out" << true << How::Refused << false;
+        QTest::newRow("refused otherwise") << "on_fire" << true << How::Refused << true;
+        QTest::newRow("unreadable") << "none" << false << How::Lost << false;
+    }
+    void endsOnce()
+    {
+        QFETCH(QString, error);
+        QFETCH(bool, whole);
+        QFETCH(RequestEnd::How, how);
+        QFETCH(bool, restarts);
+        Counter counter;
+        counter.reply = ServerObjectMap().put("error", error);
+        if (whole) counter.reply->put("number", 1);
+        const int before = counter.gems();
+        const auto request = counter.buy();
+        QCOMPARE(counter.gems(), before - 10);
+        QVERIFY(counter.blocked());
+
+        const auto answer = counter.endOf(request);
+        QVERIFY(answer.how == how);
+        QCOMPARE(answer.restarts, restarts);
+        QCOMPARE(counter.gems(), answer ? before - 10 : before);
+        if (!restarts) QVERIFY(!counter.blocked());
+    }
+
+    void whatIsTooDearIsNotSent()
+    {
+        Counter counter;
+        QCOMPARE(counter.endOf(counter.buy(counter.gems() + 1)).error, RequestEnd::tooDear);
+        QCOMPARE(counter.endOf(counter.buy())->number, 1);
+    }
+
+    void aSecondTapWhileTheLinkIsDownPaysNothing()
+    {
+        Counter counter;
+        const int before = counter.gems();
+        counter.server.reset();
+        const auto first = counter.buy();
+        QVERIFY(counter.passUntil([&] { return !counter.game.the<RealtimeServerManager>().isConnected(); }));
+        counter.pass(Service::patience + 1);
+        QVERIFY(first.open() && counter.blocked());
+
+        const auto second = counter.buy();
+        QVERIFY(!second.open() && !second.value());
+        QCOMPARE(counter.gems(), before - 10);
+    }
+
+    void aLateReplyIsNobodys()
+    {
+        Counter counter;
+        counter.server->situations.lost = { "Parcel", "Pong", "HomeData" };
+        QVERIFY(counter.endOf(counter.buy()).lost());
+        QVERIFY(!counter.blocked());
+        QCOMPARE(counter.game.the<DialogManager>().opened<DialogMessage>()->message, "no_answer");
+
+        counter.settle();
+        counter.server->situations.lost = {};
+        counter.kept = ServerObjectMap().put("error", "none").put("number", 1);
+        QCOMPARE(counter.endOf(counter.buy())->number, 2);
+    }
+
+    void aReplyThatNeverComesTakesNoOthersPlace()
+    {
+        Counter counter;
+        counter.server->situations.lost = { "Parcel" };
+        QVERIFY(counter.endOf(counter.buy()).lost());
+        counter.settle();
+        counter.server->situations.lost = {};
+        QCOMPARE(counter.endOf(counter.buy())->number, 2);
+    }
+
+    void theTruthIsFetchedWhenNobodyWasLeftToBook()
+    {
+        Counter counter;
+        const int before = counter.gems();
+        counter.buy();
+        QCOMPARE(counter.gems(), before - 10);
+        QVERIFY(counter.passUntil([&] { return counter.gems() == before; }));
+    }
+
+    void aRecoveryOutranksOtherScenes()
+    {
+        Counter counter;
+        auto& loading = counter.game.the<Loading>();
+        loading.addScene("Menu", "Menu/MenuScene");
+        counter.game.the<Service>().reload();
+        counter.pass(0.2);
+        loading.loadScene("Menu");
+        counter.pass(2);
+        QVERIFY(loading.scene().path().endsWith("LoadingScene.qml"));
+    }
+};
+
+QTEST_GUILESS_MAIN(CommandTest)
+#include "command_test.moc"

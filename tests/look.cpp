@@ -7,23 +7,7 @@
 #include <QDirIterator>
 #include <QFileSystemWatcher>
 #include <QGuiApplication>
-#include <QQmlAbstractUrlInterceptor>
 #include <QTimer>
-
-/** Takes views from the source folder, where they are being worked on, and not from the program. */
-class FromSource : public QQmlAbstractUrlInterceptor {
-public:
-    QUrl intercept(const QUrl& url, DataType type) override
-    {
-        const QStringList path = url.toString().split('/'); // qrc:/qt/qml/Brisundal/Kit/GameButton.qml
-        if (type != QmlFile || path.size() != 6 || path[3] != "Brisundal") return url;
-        for (const char* tier : { "client", "hubs", "features" }) {
-            const QString file = inSource(QString("src/%1/%2/%3").arg(tier, path[4].toLower(), path[5]));
-            if (QFile::exists(file)) return QUrl::fromLocalFile(file);
-        }
-        return url;
-    }
-};
 
 static QStringList sourceFiles(const QString& pattern)
 {
@@ -58,13 +42,11 @@ int main(int argc, char** argv)
         return 1;
     }
 
-    FromSource source;
     std::unique_ptr<SampleView> view;
     const auto show = [&] {
         const QPoint place = view ? view->view.position() : QPoint(40, 40);
         view = std::make_unique<SampleView>(fromName<Language>(options.value("language")).value_or(Language::English),
             int(120 * options.value("shape").toDouble()), false);
-        view->view.engine()->addUrlInterceptor(&source);
         view->view.setPosition(place);
         view->show(samples[wanted[0]], wanted.value(1));
     };

@@ -10,6 +10,7 @@
 /**
  * Every view that has a sample (NAME.sample.qml beside it), in every language: no warnings, no text that is cut off, no
  * control too small for a finger. A picture of each is saved in the folder "pictures" of the build.
+ * The variable SAMPLES narrows it down, as scripts/sample does: a folder or a view, then any variants and languages.
  */
 class SamplesTest : public QObject {
     Q_OBJECT
@@ -135,14 +136,28 @@ void SamplesTest::views_data()
     QTest::addColumn<QString>("file");
     QTest::addColumn<QString>("variant");
     QTest::addColumn<Language>("language");
+    const QStringList wanted = qEnvironmentVariable("SAMPLES").split(' ', Qt::SkipEmptyParts);
+    const auto narrowed = [&](const QStringList& all) {
+        QStringList named = all;
+        named.removeIf([&](const QString& one) { return !wanted.contains(one); });
+        return named.isEmpty() ? all : named;
+    };
+    QStringList languages;
+    for (const auto& [name, language] : enumNames<Language>())
+        languages << name;
+
+    bool any = false;
     QDirIterator files(inSource("src"), { "*.sample.qml" }, QDir::Files, QDirIterator::Subdirectories);
     while (files.hasNext()) {
-        const QString file = files.next();
-        for (const QString& variant : variantsIn(file))
-            for (const auto& [name, language] : enumNames<Language>())
-                QTest::newRow(qPrintable(files.fileInfo().baseName() + ' ' + variant + ' ' + name))
-                    << file << variant << language;
+        const QFileInfo file = files.nextFileInfo();
+        if (!wanted.isEmpty() && wanted[0] != file.baseName() && wanted[0] != file.dir().dirName()) continue;
+        any = true;
+        for (const QString& variant : narrowed(variantsIn(file.filePath())))
+            for (const QString& language : narrowed(languages))
+                QTest::newRow(qPrintable(file.baseName() + ' ' + variant + ' ' + language))
+                    << file.filePath() << variant << *fromName<Language>(language);
     }
+    QVERIFY2(any, "No folder with samples and no sample has this name");
 }
 
 void SamplesTest::views()
@@ -155,12 +170,13 @@ void SamplesTest::views()
     const auto usual = qInstallMessageHandler(collect);
     ViewStage stage(language, shape(language));
     stage.show(file, variant);
-    stage.pass(1, 0.1); // every frame is painted: a few will do
-    stage.view.grabWindow().save(
-        QString("pictures/%1.png").arg(QString(QTest::currentDataTag()).simplified().replace(' ', '.')));
+    stage.pass(1, 0.1);
+    const QString picture = QString("pictures/%1.png").arg(QString(QTest::currentDataTag()).simplified().replace(' ', '.'));
+    savePicture(stage.view, picture);
     findFaults(*stage.view.contentItem(), QRectF(QPointF(), stage.view.size()), warnings);
     qInstallMessageHandler(usual);
-    QCOMPARE(warnings.join('\n'), QString());
+    qInfo().noquote() << QFileInfo(picture).absoluteFilePath();
+    QVERIFY2(warnings.isEmpty(), qPrintable(warnings.join('\n')));
 }
 
 QTEST_MAIN(SamplesTest)

@@ -3,7 +3,7 @@
 #include "data/avatar_asset_manager.h"
 #include "data/localization.h"
 #include "engine/preferences.h"
-#include "source_folder.h"
+#include "from_source.h"
 
 #include <QDir>
 #include <QQmlComponent>
@@ -24,6 +24,7 @@ public:
         view.setResizeMode(QQuickView::SizeRootObjectToView);
         view.setColor("#221a66");
         view.resize(1080, height);
+        view.engine()->addUrlInterceptor(&source);
         game.hangOn(*view.engine());
     }
 
@@ -47,6 +48,7 @@ public:
 
     QTemporaryDir folder;
     Game game;
+    FromSource source;
     QQuickView view;
 
 private:

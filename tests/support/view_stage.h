@@ -2,6 +2,7 @@
 
 #include "sample_view.h"
 #include "stage.h"
+#include "unpainted.h"
 
 #include <QAnimationDriver>
 
@@ -51,6 +52,10 @@ public:
             QCoreApplication::processEvents();
             QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
             StepDriver::installed().step(std::min(left, frame));
+            m_unpainted.layOut();
         }
     }
+
+private:
+    Unpainted m_unpainted { view };
 };

@@ -86,7 +86,8 @@ void SettingsTest::switchesSurviveARestart()
     SettingsStage stage;
     auto& options = stage.open<DialogOptions>();
     options.onClickAudio();
-    options.onClickChallengeStatus();
+    for (int taps = 0; taps < 3; ++taps) // faster than the server answers
+        options.onClickChallengeStatus();
     const bool chat = stage.game.the<UserData>().chatEnabled();
     QSignalSpy received(&stage.game.the<HomeData>(), &HomeData::received);
     stage.game.the<HomeData>().request(); // the server has dealt with all that came before
@@ -153,9 +154,10 @@ void SettingsTest::anAddressIsConnectedAndOpensTheAccount()
     stage.pass(5.1);
     QCOMPARE(dialog->status(), "");
     dialog->onClickedVerificationCode(sentCode);
-    QVERIFY(answer());
-    QCOMPARE(dialog->step(), DialogEmail::Connected);
-    QCOMPARE(stage.game.the<UserData>().email(), "hafez@example.com");
+    dialog->close();
+    stage.pass(1); // the player doesn't wait for the answer
+    QVERIFY(stage.passUntil([&] { return stage.game.the<UserData>().email() == "hafez@example.com"; }));
+    QCOMPARE(stage.open<DialogEmail>().step(), DialogEmail::Connected);
 
     // On a new phone
     stage.game.the<Credentials>().wipe();
@@ -209,6 +211,7 @@ void SettingsTest::aVisitEarnsGemsOnce()
     const auto screen = [&] { return stage.game.the<DialogManager>().opened<DialogShowReward>(); };
     QVERIFY(stage.passUntil(screen));
     QCOMPARE(links.links().first().toMap()["gems"], 0);
+    QCOMPARE(links.links().first().toMap()["note"], "again_click");
     stage.pass(1);
     screen()->onClicked();
     stage.pass(0.1);
@@ -220,6 +223,13 @@ void SettingsTest::aVisitEarnsGemsOnce()
     QVERIFY(stage.passUntil([&] { return !received.isEmpty(); }));
     QVERIFY(!stage.game.the<DialogManager>().hasAny());
     QCOMPARE(stage.game.the<UserData>().gem(), gems + 10); // as the server says
+
+    stage.server->add(Handler("PlayerData").on("FreeDice", [](auto&, auto&) {
+        return message("{'error': 'none', 'meta_value': 2, 'reward': 10}"); // without its setting
+    }));
+    links.open(1);
+    QVERIFY(stage.passUntil(screen));
+    QCOMPARE(links.links().last().toMap()["gems"], 0);
     QDesktopServices::unsetUrlHandler("https");
 }
 
@@ -230,8 +240,11 @@ void SettingsTest::loggingOutForgetsThePlayer()
     auto& options = stage.open<DialogOptions>();
     for (const int button : { 0, 1 }) {
         QVERIFY(stage.game.the<Credentials>().exist());
+        stage.game.the<UserData>().setEmail(button ? "hafez@example.com" : "");
         options.logOut();
-        stage.game.the<DialogManager>().opened<DialogMessage>()->press(button);
+        auto* question = stage.game.the<DialogManager>().opened<DialogMessage>();
+        QCOMPARE(question->message, button ? "logout_warning_connected" : "logout_warning");
+        question->press(button);
         stage.pass(0.5);
     }
     QVERIFY(!stage.game.the<Credentials>().exist());

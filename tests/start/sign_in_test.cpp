@@ -32,6 +32,13 @@ static ServerObjectMap userDataReply()
         .put("userSocialConnections", ServerObjectArray());
 }
 
+/** "yes", or the error. */
+static QString said(Stage& stage, const Outcome<Answer<>>& answer)
+{
+    if (!stage.passUntil([&] { return !answer.open(); })) return {};
+    return *answer.value() ? "yes" : answer.value()->error;
+}
+
 class SignInTest : public QObject {
     Q_OBJECT
 
@@ -211,33 +218,20 @@ void SignInTest::emailOpensAnAccount()
     QCOMPARE(stage.signIn().end, End::AccountExists);
 
     auto& login = stage.game.the<EmailLogin>();
-    QStringList told;
-    for (const auto signal : { &EmailLogin::emailChecked, &EmailLogin::codeChecked })
-        connect(&login, signal, this, [&](const QString& error) { told << (error.isEmpty() ? "yes" : error); });
-    const auto answer = [&] {
-        told.clear();
-        stage.passUntil([&] { return !told.isEmpty(); });
-        return told.join(' ');
-    };
     qInstallMessageHandler([](QtMsgType, const QMessageLogContext&, const QString& text) {
         if (text.contains("The code for")) sentCode = text.section(' ', -1).toInt();
     });
-    login.checkEmail("nobody@example.com");
-    QCOMPARE(answer(), "not valid");
-    login.checkEmail("Hafez@example.com");
-    QCOMPARE(answer(), "yes");
+    QCOMPARE(said(stage, login.checkEmail("nobody@example.com")), "not valid");
+    QCOMPARE(said(stage, login.checkEmail("Hafez@example.com")), "yes");
     for (const char* expected : { "code not match", "code not match", "code not match", "code not match", "code not match",
              "code expired", "code expired" }) {
-        login.checkCode("hafez@example.com", sentCode ^ 1);
-        QCOMPARE(answer(), expected);
+        QCOMPARE(said(stage, login.checkCode("hafez@example.com", sentCode ^ 1)), expected);
     }
-    login.checkEmail("hafez@example.com");
-    QCOMPARE(answer(), "yes");
+    QCOMPARE(said(stage, login.checkEmail("hafez@example.com")), "yes");
     qInstallMessageHandler(nullptr);
 
     QVERIFY(stage.game.the<Preferences>().has("agreement_version_1"));
-    login.checkCode("hafez@example.com", sentCode);
-    QCOMPARE(answer(), "yes");
+    QCOMPARE(said(stage, login.checkCode("hafez@example.com", sentCode)), "yes");
     QVERIFY(!stage.game.the<Preferences>().has("agreement_version_1"));
     QCOMPARE(stage.game.the<PushToken>().token(), "token");
     stage.pass(1);
@@ -252,21 +246,13 @@ void SignInTest::aDeviceIsGivenUp()
     stage.signIn();
     const int id = stage.game.the<UserData>().userID();
     auto& login = stage.game.the<EmailLogin>();
-    const auto suspend = [&] {
-        std::optional<QString> answer;
-        const auto connection = connect(&login, &EmailLogin::deviceSuspended, this, [&](auto& error) { answer = error; });
-        login.suspendDevice();
-        stage.passUntil([&] { return answer.has_value(); });
-        disconnect(connection);
-        return answer;
-    };
     stage.server->situations.refused = { "SuspendDevice" };
-    QCOMPARE(suspend(), "refused");
+    QCOMPARE(said(stage, login.suspendDevice()), "refused");
     QVERIFY(stage.game.the<Credentials>().exist());
 
     stage.server->situations.refused.clear();
     stage.game.the<UserData>().setAccessToken("token");
-    QCOMPARE(suspend(), "");
+    QCOMPARE(said(stage, login.suspendDevice()), "yes");
     QVERIFY(!stage.game.the<Credentials>().exist());
     QCOMPARE(stage.game.the<UserData>().accessToken(), "");
     QVERIFY(stage.signIn().newUser);

@@ -40,18 +40,22 @@ QString Credentials::password() const
     return m_secrets.get(passwordKey);
 }
 
+bool Credentials::areIn(const ServerObjectMap& reply)
+{
+    return !reply.get<QString>("username").isEmpty() && !reply.get<QString>("password").isEmpty();
+}
+
 bool Credentials::store(const ServerObjectMap& reply)
 {
-    const auto userName = reply.get<QString>("username"), password = reply.get<QString>("password");
-    if (userName.isEmpty() || password.isEmpty()) return false;
-    m_preferences.set(userNameKey, userName);
-    m_secrets.set(passwordKey, password);
+    if (!areIn(reply)) return false;
+    m_preferences.set(userNameKey, reply.get<QString>("username"));
+    m_secrets.set(passwordKey, reply.get<QString>("password"));
     return true;
 }
 
 bool Credentials::replace(const ServerObjectMap& reply)
 {
-    if (!store(reply)) return false;
+    if (!areIn(reply)) return false;
     const auto pushToken = m_preferences.get<QString>(PushToken::preference); // the device's, whoever plays on it
     wipe();
     if (!pushToken.isEmpty()) m_preferences.set(PushToken::preference, pushToken);

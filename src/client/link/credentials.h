@@ -26,7 +26,9 @@ public:
     QString userName() const;
     QString password() const;
 
-    /** Keeps the "username" and "password" of a reply that said yes. False, and nothing changes, unless it has both. */
+    /** Whether a reply that said yes has both a "username" and a "password". */
+    static bool areIn(const ServerObjectMap& reply);
+    /** Keeps them. False, and nothing changes, unless it has both. */
     bool store(const ServerObjectMap& reply);
     /** The same for a player who has another account: the game forgets the former one. */
     bool replace(const ServerObjectMap& reply);

@@ -259,6 +259,7 @@ void Service::end(Open open, const RequestEnd& end)
 void Service::endAll()
 {
     m_pings = m_pongs = 0;
+    the<Loading>().hideIndicator();
     for (Open& open : std::exchange(m_open, {}))
         if (open.request) end(std::move(open), { .restarts = true });
 }
@@ -305,7 +306,6 @@ void Service::lose()
 {
     m_blocks.clear(); // OLD
     endAll();
-    the<Loading>().hideIndicator();
     m_lastWord.stop();
     m_lastWord = reloadAfter({ .message = "connection_lost", .buttons = { "login" }, .title = "no_net" });
 }

@@ -73,6 +73,7 @@ DialogFrame {
                 text: Texts.of(modelData.text)
                 picture: modelData.picture
                 gems: modelData.gems
+                note: modelData.note ? Texts.of(modelData.note) : ""
                 onClicked: SocialLinks.open(index)
             }
         }

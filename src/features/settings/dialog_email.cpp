@@ -6,9 +6,9 @@
 #include "engine/after.h"
 #include "kit/loading.h"
 #include "link/analytics.h"
+#include "link/credentials.h"
 
 static constexpr int maxWrongCodes = 5;
-static constexpr double patience = 20; // seconds that an answer may take
 static constexpr double readingTime = 5;
 
 DialogEmail::DialogEmail()
@@ -18,11 +18,6 @@ DialogEmail::DialogEmail()
 
 void DialogEmail::start()
 {
-    const auto& account = the<EmailAccount>();
-    connect(&account, &EmailAccount::codeSent, this, &DialogEmail::codeSent);
-    connect(&account, &EmailAccount::emailVerified, this, &DialogEmail::emailVerified);
-    connect(&account, &EmailAccount::loginEmailChecked, this, &DialogEmail::loginEmailChecked);
-    connect(&account, &EmailAccount::loginCodeChecked, this, &DialogEmail::loginCodeChecked);
     if (!the<UserData>().email().isEmpty()) goTo(Connected);
 }
 
@@ -33,13 +28,14 @@ void DialogEmail::onClickCheckEmail(const QString& email, const QString& repeate
     m_email = email.trimmed();
     if (!isEmail(m_email)) return tellShortly("WrongEmail");
     if (m_email != repeated.trimmed()) return tellShortly("EmailFiled");
-    waitForAnswer();
-    the<EmailAccount>().sendEmailVerificationCode(m_email);
+    m_pending = sendCode();
 }
 
-void DialogEmail::codeSent(const QString& error)
+Routine DialogEmail::sendCode()
 {
-    if (!error.isEmpty()) return tellShortly(error == "already used" ? "RegisteredEmail" : "unexpected_error_occured");
+    waitForAnswer();
+    const Answer<> answer = co_await the<EmailAccount>().sendEmailVerificationCode(m_email);
+    if (!answer) co_return tellShortly(answer.error == "already used" ? "RegisteredEmail" : "unexpected_error_occured");
     goTo(Code, "code_sent");
     the<Analytics>().desingEvent("Account:Register:RequestCode");
 }
@@ -48,25 +44,27 @@ void DialogEmail::onClickedVerificationCode(const QString& code)
 {
     const std::optional<int> number = readCode(code);
     if (!number) return tellShortly(code.isEmpty() ? "empty_code" : "code6");
-    waitForAnswer();
-    the<EmailAccount>().verifyEmail(*number);
+    m_pending = verifyEmail(*number);
 }
 
-void DialogEmail::emailVerified(const QString& error)
+Routine DialogEmail::verifyEmail(int code)
 {
+    waitForAnswer();
+    const Answer<> answer = co_await the<EmailAccount>().verifyEmail(code);
     auto& analytics = the<Analytics>();
-    if (error.isEmpty()) {
-        the<UserData>().setEmail(m_email);
+    if (answer) {
         goTo(Connected);
         analytics.desingEvent("Account:Register:Successful");
-    } else if (error == "code not match") {
+    } else if (answer.error == "code not match") {
         tellShortly("WrongCode");
         analytics.desingEvent("Account:Register:WrongCode");
-    } else if (error == "code expired") {
+    } else if (answer.error == "code expired") {
         tellShortly("ExpiredCode");
         analytics.desingEvent("Account:Register:ExpiredCode");
+    } else if (answer.lost()) {
+        tellShortly("unexpected_error_occured");
     } else {
-        qWarning().noquote() << "Error in verifying email:" << error;
+        qWarning().noquote() << "Error in verifying email:" << answer.error;
         the<Loading>().loadScene("Menu");
     }
 }
@@ -78,14 +76,16 @@ void DialogEmail::onClickCheckLoginEmail(const QString& email)
     m_email = email.trimmed();
     if (m_email.isEmpty()) return tell("empty_email");
     if (!isEmail(m_email)) return tell("WrongEmail");
-    waitForAnswer("connecting");
-    the<EmailAccount>().checkLoginEmail(m_email);
+    m_pending = checkLoginEmail();
 }
 
-void DialogEmail::loginEmailChecked(const QString& error)
+Routine DialogEmail::checkLoginEmail()
 {
-    static const QHash<QString, QString> reasons { { "not valid", "invalid_mail" }, { "user is block", "blocked" } };
-    if (!error.isEmpty()) return tell(reasons.value(error, "unexpected_error_occured"));
+    waitForAnswer("connecting");
+    const Answer<> answer = co_await the<EmailAccount>().checkLoginEmail(m_email);
+    if (answer.error == "not valid") co_return tell("invalid_mail");
+    if (answer.error == "user is block") co_return tell("blocked");
+    if (!answer) co_return tell("unexpected_error_occured");
     goTo(LoginCode, "code_sent");
     the<Analytics>().desingEvent("Account:Login:Request");
 }
@@ -97,21 +97,22 @@ void DialogEmail::onClickCheckLoginCode(const QString& code)
     if (!number) return tell("code6");
     m_locked = m_codeMismatchCounter >= maxWrongCodes;
     if (m_locked) return tell("code_mismatch");
-    waitForAnswer("connecting");
-    the<EmailAccount>().checkLoginCode(m_email, *number);
+    m_pending = checkLoginCode(*number);
 }
 
-void DialogEmail::loginCodeChecked(const QString& error)
+Routine DialogEmail::checkLoginCode(int code)
 {
+    waitForAnswer("connecting");
+    const Answer<> answer = co_await the<EmailAccount>().checkLoginCode(m_email, code);
     auto& analytics = the<Analytics>();
-    if (error.isEmpty()) {
+    if (answer && Credentials::areIn(*answer)) {
         tell("logged_in");
         analytics.desingEvent("Account:Login:Successful");
-    } else if (error == "code not match") {
+    } else if (answer.error == "code not match") {
         ++m_codeMismatchCounter;
         tell("invalid_code");
         analytics.desingEvent("Account:Login:WrongCode");
-    } else if (error == "code expired") {
+    } else if (answer.error == "code expired") {
         tell("expired_code");
         analytics.desingEvent("Account:Login:Expired");
     } else {
@@ -135,7 +136,7 @@ void DialogEmail::goTo(Step step, const QString& status)
 /** The player may act again. */
 void DialogEmail::tell(const QString& status)
 {
-    m_patience.stop();
+    m_pending.stop();
     m_waiting = false;
     m_status = status;
     emit changed();
@@ -144,7 +145,7 @@ void DialogEmail::tell(const QString& status)
 void DialogEmail::tellShortly(const QString& status)
 {
     tell(status);
-    m_patience = after(*this, readingTime, [this] { tell({}); });
+    m_pending = after(*this, readingTime, [this] { tell({}); });
 }
 
 void DialogEmail::waitForAnswer(const QString& status)
@@ -152,5 +153,4 @@ void DialogEmail::waitForAnswer(const QString& status)
     tell(status);
     m_waiting = true;
     emit changed();
-    m_patience = after(*this, patience, [this] { tell("unexpected_error_occured"); });
 }

@@ -52,10 +52,10 @@ protected:
     void start() override;
 
 private:
-    void codeSent(const QString& error);
-    void emailVerified(const QString& error);
-    void loginEmailChecked(const QString& error);
-    void loginCodeChecked(const QString& error);
+    Routine sendCode();
+    Routine verifyEmail(int code);
+    Routine checkLoginEmail();
+    Routine checkLoginCode(int code);
 
     void goTo(Step step, const QString& status = {});
     void tell(const QString& status);
@@ -68,5 +68,5 @@ private:
     bool m_waiting = false;
     bool m_locked = false;
     int m_codeMismatchCounter = 0;
-    Routine m_patience; ///< with the server's answer, or with a status that goes by itself
+    Routine m_pending; ///< waits for the server's answer, or to take a status away again
 };

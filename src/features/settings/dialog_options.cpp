@@ -8,10 +8,19 @@
 #include "engine/input_blocker.h"
 #include "kit/audio_manager.h"
 #include "kit/dialog_message.h"
+#include "link/command.h"
 #include "link/credentials.h"
-#include "link/service.h"
 
 #include <QCoreApplication>
+
+/** On, off and on again are three requests: the last one counts. */
+static CommandTerms switchTerms(const QString& name)
+{
+    return { .handler = "SocialData", .name = name, .test = ErrorTest::NoTest, .sendsUserId = true, .repeats = true };
+}
+
+static const Command<> setChatStatus { switchTerms("SetUserChatStatus") };
+static const Command<> setChallengeStatus { switchTerms("SetUserChallengeStatus") };
 
 DialogOptions::DialogOptions()
     : BaseDialog("Settings/OptionsView")
@@ -39,15 +48,13 @@ void DialogOptions::onClickAudio()
 void DialogOptions::onClickChatStatus()
 {
     const int status = the<UserData>().toggleChatEnabled();
-    const auto request = ServerObjectMap().put("user_id", the<UserData>().userID()).put("status", status);
-    the<Service>().send("SocialData", "SetUserChatStatus", request);
+    ask(game(), setChatStatus, ServerObjectMap().put("status", status));
 }
 
 void DialogOptions::onClickChallengeStatus()
 {
     const int value = the<UserData>().toggleChallengeEnabled();
-    const auto request = ServerObjectMap().put("user_id", the<UserData>().userID()).put("value", value);
-    the<Service>().send("SocialData", "SetUserChallengeStatus", request);
+    ask(game(), setChallengeStatus, ServerObjectMap().put("value", value));
 }
 
 void DialogOptions::onClickChangeLanguage()
@@ -62,8 +69,8 @@ void DialogOptions::onClickEmail()
 
 void DialogOptions::logOut()
 {
-    auto* question
-        = DialogMessage::show(game(), { .message = "logout_warning", .buttons = { "no", "yes" }, .title = "sure" });
+    const QString warning = the<UserData>().email().isEmpty() ? "logout_warning" : "logout_warning_connected";
+    auto* question = DialogMessage::show(game(), { .message = warning, .buttons = { "no", "yes" }, .title = "sure" });
     connect(question, &DialogMessage::finished, this, [this](int pressed) {
         if (pressed == 1) endAccount();
     });

@@ -6,47 +6,59 @@
 #include "link/credentials.h"
 #include "link/service.h"
 
-static const QString incomplete = QStringLiteral("incomplete"); // a yes without what it promises
+namespace {
 
-EmailAccount::EmailAccount(Game& game)
-    : Component(game)
-{
-    auto& service = the<Service>();
-    service.on("SendCode", [this](const ServerObjectMap& reply) { emit codeSent(Service::errorOf(reply)); });
-    service.on("VerifyEmail", [this](const ServerObjectMap& reply) { emit emailVerified(Service::errorOf(reply)); });
-    service.on("CheckLoginEmail", [this](const ServerObjectMap& reply) { emit loginEmailChecked(Service::errorOf(reply)); });
-    service.on("CheckLoginCode", [this](const ServerObjectMap& reply) {
-        QString error = Service::errorOf(reply);
-        if (error.isEmpty() && !the<Credentials>().replace(reply)) error = incomplete;
-        emit loginCodeChecked(error);
-        if (!error.isEmpty()) return;
-        the<MainTutorialManager>().endTutorial(); // whoever has an account has played before
-        the<Service>().reload();
-    });
+/** Where the last code went. Neither the request that proves it nor its reply names the address again. */
+struct UnverifiedEmail {
+    QString address;
+};
+
 }
 
-static void send(Game& game, const QString& command, ServerObjectMap request)
+static void bookCodeSent(Game& game, const ServerObjectMap&, const ServerObjectMap& request)
 {
-    game.the<Service>().send("PlayerData", command, request.put("user_id", game.the<UserData>().userID()));
+    game.the<UnverifiedEmail>().address = request.get<QString>("email");
 }
 
-void EmailAccount::sendEmailVerificationCode(const QString& email)
+static void bookVerified(Game& game, const ServerObjectMap&, const ServerObjectMap&)
 {
-    send(game(), "SendCode", ServerObjectMap().put("email", email));
+    game.the<UserData>().setEmail(game.the<UnverifiedEmail>().address);
 }
 
-void EmailAccount::verifyEmail(int code)
+static void bookLogin(Game& game, const ServerObjectMap& reply, const ServerObjectMap&)
 {
-    send(game(), "VerifyEmail", ServerObjectMap().put("code", code));
+    if (!game.the<Credentials>().replace(reply)) return;
+    game.the<MainTutorialManager>().endTutorial(); // whoever has an account has played before
+    game.the<Service>().reload();
 }
 
-void EmailAccount::checkLoginEmail(const QString& email)
+static CommandTerms emailTerms(const QString& name)
 {
-    send(game(), "CheckLoginEmail", ServerObjectMap().put("email", email));
+    return { .handler = "PlayerData", .name = name, .otherwise = Unexpected::Tell, .sendsUserId = true };
 }
 
-void EmailAccount::checkLoginCode(const QString& email, int code)
+static const Command<> sendCode { emailTerms("SendCode"), bookCodeSent };
+static const Command<> verification { emailTerms("VerifyEmail"), bookVerified };
+static const Command<> loginEmailCheck { emailTerms("CheckLoginEmail") };
+static const Command<> loginCodeCheck { emailTerms("CheckLoginCode"), bookLogin };
+
+Outcome<Answer<>> EmailAccount::sendEmailVerificationCode(const QString& email)
 {
-    const QString device = the<Device>().id();
-    send(game(), "CheckLoginCode", ServerObjectMap().put("email", email).put("code", code).put("uniqueID", device));
+    return ask(m_game, sendCode, ServerObjectMap().put("email", email));
+}
+
+Outcome<Answer<>> EmailAccount::verifyEmail(int code)
+{
+    return ask(m_game, verification, ServerObjectMap().put("code", code));
+}
+
+Outcome<Answer<>> EmailAccount::checkLoginEmail(const QString& email)
+{
+    return ask(m_game, loginEmailCheck, ServerObjectMap().put("email", email));
+}
+
+Outcome<Answer<>> EmailAccount::checkLoginCode(const QString& email, int code)
+{
+    const QString device = m_game.the<Device>().id();
+    return ask(m_game, loginCodeCheck, ServerObjectMap().put("email", email).put("code", code).put("uniqueID", device));
 }

@@ -1,29 +1,28 @@
 #pragma once
 
-#include "engine/component.h"
+#include "link/command.h"
 
 /**
  * The e-mail address of the player's account: connects one, or brings the account of another one to this device.
  *
- * Either way the player proves with a code that the address is theirs. It shows nothing.
+ * Either way the player proves with a code that the address is theirs. It shows nothing, and what the server accepts
+ * counts whether or not anybody still waits for it.
  */
-class EmailAccount : public Component {
-    Q_OBJECT
-
+class EmailAccount {
 public:
-    explicit EmailAccount(Game& game);
+    explicit EmailAccount(Game& game)
+        : m_game(game)
+    {
+    }
 
-    void sendEmailVerificationCode(const QString& email);
-    void verifyEmail(int code);
+    Outcome<Answer<>> sendEmailVerificationCode(const QString& email);
+    /** After a yes the address that the last code went to is the player's. */
+    Outcome<Answer<>> verifyEmail(int code);
 
-    void checkLoginEmail(const QString& email);
-    void checkLoginCode(const QString& email, int code);
+    Outcome<Answer<>> checkLoginEmail(const QString& email);
+    /** After a yes that names an account the game starts again with it. */
+    Outcome<Answer<>> checkLoginCode(const QString& email, int code);
 
-signals:
-    // Each with the server's error, empty for a yes
-    void codeSent(const QString& error);
-    void emailVerified(const QString& error);
-    void loginEmailChecked(const QString& error);
-    /** After a yes the game is about to start again with the other account. */
-    void loginCodeChecked(const QString& error);
+private:
+    Game& m_game;
 };

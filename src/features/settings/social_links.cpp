@@ -2,11 +2,10 @@
 
 #include "data/localization.h"
 #include "data/server_variables.h"
-#include "data/user_data.h"
 #include "data/user_settings.h"
 #include "engine/device.h"
 #include "kit/dialog_message.h"
-#include "link/service.h"
+#include "link/command.h"
 #include "rewards/dialog_show_reward.h"
 
 #include <QUrl>
@@ -22,13 +21,13 @@ struct SocialLink {
 struct FreeDiceAnswer {
     int link = 0; ///< from 1
     int gems = 0;
-    UserSetting setting;
+    std::optional<UserSetting> setting;
 
     template <class Fields> void fields(Fields& field)
     {
         field(required("meta_value"), link);
         field(required("reward"), gems);
-        field(required("user_setting"), setting);
+        field("user_setting", setting);
     }
 };
 
@@ -39,29 +38,35 @@ static constexpr SocialLink known[] = {
     { "telegram_group_link", "social_group", "friends" },
 };
 
-static void giveGems(Game& game, const ServerObjectMap& reply)
+/** What says that the gems of a link were collected. */
+static UserSetting markOf(int link)
 {
-    const QString error = Service::errorOf(reply);
-    if (error == "already_collected") DialogMessage::show(game, { .message = error, .title = "attention" });
-    if (!error.isEmpty()) return;
-    const auto answer = read<FreeDiceAnswer>(reply);
-    if (!answer) return;
-    game.the<UserSettingsManager>().addOrUpdate(answer->setting);
-    const auto gems = toChanges(game, { { RewardType::gem, answer->gems } });
-    DialogShowReward::show(game, gems, ResourceSource::Gift, "FreeDice" + QString::number(answer->link));
+    return { "FreeDice", "item_" + QString::number(link), {} };
 }
+
+static void giveGems(Game& game, const FreeDiceAnswer& answer, const ServerObjectMap&)
+{
+    game.the<UserSettingsManager>().addOrUpdate(answer.setting.value_or(markOf(answer.link)));
+    const auto gems = toChanges(game, { { RewardType::gem, answer.gems } });
+    DialogShowReward::show(game, gems, ResourceSource::Gift, "FreeDice" + QString::number(answer.link));
+}
+
+static const Command<FreeDiceAnswer> freeDice {
+    { .handler = "PlayerData", .name = "FreeDice", .otherwise = Unexpected::Tell, .sendsUserId = true, .pays = true },
+    giveGems
+};
 
 SocialLinks::SocialLinks(Game& game)
     : Component(game)
 {
-    the<Service>().on("FreeDice", [&game](const ServerObjectMap& reply) { giveGems(game, reply); });
     connect(&the<UserSettingsManager>(), &UserSettingsManager::changed, this, &SocialLinks::changed);
     connect(&the<LocalizationManager>(), &LocalizationManager::changed, this, &SocialLinks::changed);
 }
 
 bool SocialLinks::isCollected(int index) const
 {
-    return the<UserSettingsManager>().has("FreeDice", "item_" + QString::number(index + 1));
+    const UserSetting mark = markOf(index + 1);
+    return the<UserSettingsManager>().has(mark.type, mark.key);
 }
 
 QVariantList SocialLinks::links() const
@@ -69,16 +74,22 @@ QVariantList SocialLinks::links() const
     QVariantList links;
     if (!the<LocalizationManager>().isLocal()) return links;
     const int gems = the<ServerVariables>().getValue("social_join_reward", 10);
-    for (const SocialLink& link : known)
-        links << QVariantMap { { "text", link.text }, { "picture", link.picture },
-            { "gems", isCollected(int(links.size())) ? 0 : gems } };
+    for (const SocialLink& link : known) {
+        const bool collected = isCollected(int(links.size()));
+        links << QVariantMap { { "text", link.text }, { "picture", link.picture }, { "gems", collected ? 0 : gems },
+            { "note", collected ? "again_click" : "" } };
+    }
     return links;
 }
 
 void SocialLinks::open(int index)
 {
     Device::openLink(the<LocalizationManager>().getValue(known[index].address));
-    if (isCollected(index)) return;
-    const auto request = ServerObjectMap().put("user_id", the<UserData>().userID()).put("meta_value", index + 1);
-    the<Service>().send("PlayerData", "FreeDice", request);
+    if (!isCollected(index)) collect(index);
+}
+
+Routine SocialLinks::collect(int index)
+{
+    const auto answer = co_await ask(game(), freeDice, ServerObjectMap().put("meta_value", index + 1));
+    if (answer.error == "already_collected") DialogMessage::show(game(), { .message = answer.error, .title = "attention" });
 }

@@ -13,7 +13,8 @@ class SocialLinks : public Component {
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
-    Q_PROPERTY(QVariantList links READ links NOTIFY changed) ///< each with "text", "picture" and the "gems" that it earns
+    /** Each with "text" and "picture", and the "gems" that it earns or else the key of a "note". */
+    Q_PROPERTY(QVariantList links READ links NOTIFY changed)
 
 public:
     explicit SocialLinks(Game& game);
@@ -26,5 +27,6 @@ signals:
     void changed();
 
 private:
+    Routine collect(int index);
     bool isCollected(int index) const;
 };

@@ -1,29 +1,16 @@
 #include "dialog_login.h"
 
 #include "data/email.h"
-#include "data/main_tutorial_manager.h"
 #include "email_login.h"
-#include "engine/after.h"
-#include "engine/preferences.h"
 #include "link/analytics.h"
+#include "link/credentials.h"
 
 static constexpr int maxWrongCodes = 5;
-static constexpr double patience = 20; // seconds that an answer may take
 
 DialogLogin::DialogLogin()
     : BaseDialog("Start/LoginDialog")
 {
     keyBinded = false;
-}
-
-void DialogLogin::start()
-{
-    const auto& login = the<EmailLogin>();
-    connect(&login, &EmailLogin::emailChecked, this, &DialogLogin::emailChecked);
-    connect(&login, &EmailLogin::codeChecked, this, &DialogLogin::codeChecked);
-    connect(&login, &EmailLogin::deviceSuspended, this, [this](const QString& error) {
-        if (!error.isEmpty()) tell("unexpected_error_occured");
-    });
 }
 
 // ---- the address
@@ -33,14 +20,16 @@ void DialogLogin::onClickCheckEmail(const QString& email)
     m_email = email.trimmed();
     if (m_email.isEmpty()) return tell("empty_email");
     if (!isEmail(m_email)) return tell("WrongEmail");
-    waitForAnswer();
-    the<EmailLogin>().checkEmail(m_email);
+    m_asking = checkEmail();
 }
 
-void DialogLogin::emailChecked(const QString& error)
+Routine DialogLogin::checkEmail()
 {
-    static const QHash<QString, QString> reasons { { "not valid", "invalid_mail" }, { "user is block", "blocked" } };
-    if (!error.isEmpty()) return tell(reasons.value(error, "unexpected_error_occured"));
+    waitForAnswer();
+    const Answer<> answer = co_await the<EmailLogin>().checkEmail(m_email);
+    if (answer.error == "not valid") co_return tell("invalid_mail");
+    if (answer.error == "user is block") co_return tell("blocked");
+    if (!answer) co_return tell("unexpected_error_occured");
     m_enteringCode = true;
     tell("code_sent");
     the<Analytics>().desingEvent("Account:SignIn:Request");
@@ -55,22 +44,21 @@ void DialogLogin::onClickCheckCode(const QString& code)
     if (!number) return tell("code6");
     m_locked = m_codeMismatchCounter >= maxWrongCodes;
     if (m_locked) return tell("code_mismatch");
-    waitForAnswer();
-    the<EmailLogin>().checkCode(m_email, *number);
+    m_asking = checkCode(*number);
 }
 
-void DialogLogin::codeChecked(const QString& error)
+Routine DialogLogin::checkCode(int code)
 {
-    if (error.isEmpty()) {
-        the<MainTutorialManager>().endTutorial(); // whoever has an account has played before
-        the<Preferences>().set("mail", m_email);
+    waitForAnswer();
+    const Answer<> answer = co_await the<EmailLogin>().checkCode(m_email, code);
+    if (answer && Credentials::areIn(*answer)) {
         the<Analytics>().desingEvent("Account:Login:Successful:Email");
         tell("logged_in");
-    } else if (error == QLatin1String("code not match")) {
+    } else if (answer.error == "code not match") {
         ++m_codeMismatchCounter;
         the<Analytics>().desingEvent("Account:SignIn:WrongCode");
         tell("invalid_code");
-    } else if (error == QLatin1String("code expired")) {
+    } else if (answer.error == "code expired") {
         the<Analytics>().desingEvent("Account:SignIn:ExpiredCode");
         tell("expired_code");
     } else {
@@ -88,14 +76,20 @@ void DialogLogin::onClickBack()
 
 void DialogLogin::onClickCreateNewUser()
 {
+    m_asking = suspendDevice();
+}
+
+Routine DialogLogin::suspendDevice()
+{
     waitForAnswer();
-    the<EmailLogin>().suspendDevice();
+    const Answer<> answer = co_await the<EmailLogin>().suspendDevice();
+    if (!answer) tell("unexpected_error_occured");
 }
 
 /** How things stand now; the player may act again. */
 void DialogLogin::tell(const QString& status)
 {
-    m_patience.stop();
+    m_asking.stop();
     m_waiting = false;
     m_status = status;
     emit changed();
@@ -106,5 +100,4 @@ void DialogLogin::waitForAnswer()
     tell("connecting");
     m_waiting = true;
     emit changed();
-    m_patience = after(*this, patience, [this] { tell("unexpected_error_occured"); });
 }

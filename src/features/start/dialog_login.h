@@ -32,12 +32,10 @@ public:
 signals:
     void changed();
 
-protected:
-    void start() override;
-
 private:
-    void emailChecked(const QString& error);
-    void codeChecked(const QString& error);
+    Routine checkEmail();
+    Routine checkCode(int code);
+    Routine suspendDevice();
     void tell(const QString& status);
     void waitForAnswer();
 
@@ -47,5 +45,5 @@ private:
     bool m_waiting = false;
     bool m_locked = false;
     int m_codeMismatchCounter = 0;
-    Routine m_patience;
+    Routine m_asking;
 };

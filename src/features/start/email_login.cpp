@@ -1,43 +1,43 @@
 #include "email_login.h"
 
+#include "data/main_tutorial_manager.h"
 #include "engine/device.h"
+#include "engine/preferences.h"
 #include "link/credentials.h"
 #include "link/service.h"
 
-static const QString incomplete = QStringLiteral("incomplete"); // a yes without what it promises
-
-EmailLogin::EmailLogin(Game& game)
-    : Component(game)
+static void bookAccount(Game& game, const ServerObjectMap& reply, const ServerObjectMap& request)
 {
-    auto& service = the<Service>();
-    service.on("CheckEmail", [this](const ServerObjectMap& reply) { emit emailChecked(Service::errorOf(reply)); });
-    service.on("CheckCode", [this](const ServerObjectMap& reply) {
-        QString error = Service::errorOf(reply);
-        if (error.isEmpty() && !the<Credentials>().replace(reply)) error = incomplete;
-        emit codeChecked(error);
-        if (error.isEmpty()) the<Service>().reload();
-    });
-    service.on("SuspendDevice", [this](const ServerObjectMap& reply) {
-        const QString error = Service::errorOf(reply);
-        if (error.isEmpty()) the<Credentials>().wipe();
-        emit deviceSuspended(error);
-        if (error.isEmpty()) the<Service>().reload();
-    });
+    if (!game.the<Credentials>().replace(reply)) return;
+    game.the<MainTutorialManager>().endTutorial(); // whoever has an account has played before
+    game.the<Preferences>().set("mail", request.get<QString>("email"));
+    game.the<Service>().reload();
 }
 
-void EmailLogin::checkEmail(const QString& email)
+static void bookSuspension(Game& game, const ServerObjectMap&, const ServerObjectMap&)
 {
-    the<Service>().send("CheckLogin", "CheckEmail", ServerObjectMap().put("email", email));
+    game.the<Credentials>().wipe();
+    game.the<Service>().reload();
 }
 
-void EmailLogin::checkCode(const QString& email, int code)
+static const Command<> emailCheck { { .handler = "CheckLogin", .name = "CheckEmail", .otherwise = Unexpected::Tell } };
+static const Command<> codeCheck { { .handler = "CheckLogin", .name = "CheckCode", .otherwise = Unexpected::Tell },
+    bookAccount };
+static const Command<> suspension { { .handler = "Signup", .name = "SuspendDevice", .otherwise = Unexpected::Tell },
+    bookSuspension };
+
+Outcome<Answer<>> EmailLogin::checkEmail(const QString& email)
 {
-    const QString device = the<Device>().id();
-    the<Service>().send(
-        "CheckLogin", "CheckCode", ServerObjectMap().put("email", email).put("code", code).put("uniqueID", device));
+    return ask(m_game, emailCheck, ServerObjectMap().put("email", email));
 }
 
-void EmailLogin::suspendDevice()
+Outcome<Answer<>> EmailLogin::checkCode(const QString& email, int code)
 {
-    the<Service>().send("Signup", "SuspendDevice", ServerObjectMap().put("uniqueID", the<Device>().id()));
+    const QString device = m_game.the<Device>().id();
+    return ask(m_game, codeCheck, ServerObjectMap().put("email", email).put("code", code).put("uniqueID", device));
+}
+
+Outcome<Answer<>> EmailLogin::suspendDevice()
+{
+    return ask(m_game, suspension, ServerObjectMap().put("uniqueID", m_game.the<Device>().id()));
 }

@@ -1,26 +1,25 @@
 #pragma once
 
-#include "engine/component.h"
+#include "link/command.h"
 
 /**
  * For a player whose device has an account that the game doesn't know the password of: proves by e-mail that an account is
  * theirs, or gives the device's account up. Either starts the game again. It works in the sign-up zone and shows nothing.
  */
-class EmailLogin : public Component {
-    Q_OBJECT
-
+class EmailLogin {
 public:
-    explicit EmailLogin(Game& game);
+    explicit EmailLogin(Game& game)
+        : m_game(game)
+    {
+    }
 
-    void checkEmail(const QString& email);
-    void checkCode(const QString& email, int code);
-    void suspendDevice();
+    /** After a yes a code is on its way. */
+    Outcome<Answer<>> checkEmail(const QString& email);
+    /** After a yes that names an account the game starts again with it. */
+    Outcome<Answer<>> checkCode(const QString& email, int code);
+    /** After a yes the game starts again without any. */
+    Outcome<Answer<>> suspendDevice();
 
-signals:
-    /** Each with the server's error, empty for a yes: a code is on its way … */
-    void emailChecked(const QString& error);
-    /** … it was the right one, and the game is about to start again with the account … */
-    void codeChecked(const QString& error);
-    /** … or without any. */
-    void deviceSuspended(const QString& error);
+private:
+    Game& m_game;
 };

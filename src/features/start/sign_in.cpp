@@ -5,7 +5,6 @@
 #include "data/user_data.h"
 #include "engine/after.h"
 #include "engine/device.h"
-#include "kit/loading.h"
 #include "link/account.h"
 #include "link/analytics.h"
 #include "link/credentials.h"
@@ -18,7 +17,13 @@
 #include "login_steps.h"
 #include "wire/names.h"
 
-static constexpr double answerPatience = 20; // seconds that the server may take for one answer
+static const Command<> quickLoginCommand {
+    { .handler = "QuickLogin", .test = ErrorTest::ErrorCode, .otherwise = Unexpected::Tell }
+};
+static const Command<> checkDeviceCommand {
+    { .handler = "Signup", .name = "CheckDevice", .test = ErrorTest::ErrorCode, .otherwise = Unexpected::Tell }
+};
+static const Command<> userDataCommand { { .handler = "UserData", .test = ErrorTest::NoTest } };
 
 using End = SignInResult::End;
 
@@ -26,7 +31,8 @@ SignIn::SignIn(Game& game)
     : Component(game)
 {
     addLoginSteps(game);
-    the<Account>(); // these two listen from the first login on
+    the<Service>(); // these three listen from the first login on
+    the<Account>();
     the<PushToken>();
 
     using Server = RealtimeServerManager;
@@ -41,14 +47,12 @@ SignIn::SignIn(Game& game)
     });
     connect(&server, &Server::connectionLost, this, [this] { end({ End::ConnectionLost }); });
 
-    connect(&server, &Server::zoneJoined, this, [this] { answer(); });
-    connect(&server, &Server::zoneLeft, this, [this] { answer(); });
+    connect(&server, &Server::zoneJoined, this, &SignIn::zoneChanged);
+    connect(&server, &Server::zoneLeft, this, &SignIn::zoneChanged);
     connect(&server, &Server::zoneJoinFailed, this, [this](int code, const QString& message) {
         qCWarning(linkLog) << "Login error! Error code:" << code << message;
         end({ End::Incomplete });
     });
-    for (const char* command : { "QuickLogin", "CheckDevice", "UserData" })
-        the<Service>().on(command, [this](const ServerObjectMap& reply) { answer(reply); });
 }
 
 Outcome<bool> SignIn::connectToServer(QString host, std::vector<int> ports)
@@ -79,66 +83,51 @@ Routine SignIn::run()
     co_await enterZone(the<Device>().id(), "-1", "SignupZone");
     the<TimeLogger>().log("JoinedSignupZone");
     const bool newUser = !credentials.exist();
-    const Answer check = newUser ? checkDevice() : quickLogin(); // inside of co_await GCC 12 would do both
-    const ServerObjectMap account = co_await check;
+    const auto check = newUser ? checkDevice() : quickLogin(); // inside of co_await GCC 12 would do both
+    const Answer<> account = co_await check;
 
-    if (account.has("user_token")) the<UserData>().setAccessToken(account.get<QString>("user_token"));
-    if (account.has("error_code")) co_return end({ End::Refused, account.get<qint32>("error_code") });
-    if (account.get<bool>("userExists")) co_return end({ End::AccountExists });
-    if (newUser && !credentials.store(account)) co_return end({ End::Incomplete });
-    if (newUser) reportSignUp(account.get<qint32>("default_gem"));
+    if (account.reply.has("user_token")) the<UserData>().setAccessToken(account.reply.get<QString>("user_token"));
+    if (!account) co_return endWithout(account);
+    if (account->get<bool>("userExists")) co_return end({ End::AccountExists });
+    if (newUser && !credentials.store(*account)) co_return end({ End::Incomplete });
+    if (newUser) reportSignUp(account->get<qint32>("default_gem"));
     emit accepted();
 
     // In the game zone the account is what counts, and it gets its data.
     co_await leaveZone();
     co_await enterZone(credentials.userName(), credentials.password(), "GameZone");
     the<TimeLogger>().log(newUser ? "SignedUp" : "LoggedIn");
-    const ServerObjectMap data = co_await getUserData();
-    const bool complete = the<LoginSteps>().apply(data);
+    const Answer<> data = co_await getUserData();
+    if (!data) co_return endWithout(data);
+    const bool complete = the<LoginSteps>().apply(*data);
     if (complete) the<TimeLogger>().log("UserDataReady");
     end({ complete ? End::SignedIn : End::Incomplete, 0, newUser });
 }
 
-SignIn::Answer SignIn::enterZone(const QString& userName, const QString& password, const QString& zone)
-{
-    the<RealtimeServerManager>().getClient()->login(userName, password, zone);
-    return nextAnswer();
-}
-
-SignIn::Answer SignIn::leaveZone()
-{
-    the<RealtimeServerManager>().getClient()->logout();
-    return nextAnswer();
-}
-
-SignIn::Answer SignIn::quickLogin()
+Outcome<Answer<>> SignIn::quickLogin()
 {
     const auto& credentials = the<Credentials>();
-    the<Service>().send("QuickLogin", {},
+    return ask(game(), quickLoginCommand,
         ServerObjectMap()
             .put("uniqueID", the<Device>().id())
             .put("username", credentials.userName())
             .put("pass", credentials.password()));
-    return nextAnswer();
 }
 
-SignIn::Answer SignIn::checkDevice()
+Outcome<Answer<>> SignIn::checkDevice()
 {
     const QString language = nameOf(the<LocalizationManager>().getCurrentLanguage());
-    the<Service>().send(
-        "Signup", "CheckDevice", ServerObjectMap().put("uniqueID", the<Device>().id()).put("lang", language));
-    return nextAnswer();
+    return ask(game(), checkDeviceCommand, ServerObjectMap().put("uniqueID", the<Device>().id()).put("lang", language));
 }
 
-SignIn::Answer SignIn::getUserData()
+Outcome<Answer<>> SignIn::getUserData()
 {
-    the<Service>().send("UserData", {},
+    return ask(game(), userDataCommand,
         ServerObjectMap()
             .put("username", the<Credentials>().userName())
             .put("store", the<BuildSettings>().storeName())
             .put("version", Device::version())
             .put("platform", BuildSettings::getPlatform()));
-    return nextAnswer();
 }
 
 void SignIn::reportSignUp(int gems)
@@ -147,25 +136,48 @@ void SignIn::reportSignUp(int gems)
     the<Analytics>().desingEvent("Loading:NewUser:Signup");
 }
 
-SignIn::Answer SignIn::nextAnswer()
+// ---- zones
+
+Outcome<bool> SignIn::enterZone(const QString& userName, const QString& password, const QString& zone)
 {
-    m_answer = {};
-    m_patience.stop();
-    m_patience = after(*this, answerPatience, [this] { giveUp(); });
-    return m_answer.outcome();
+    the<RealtimeServerManager>().getClient()->login(userName, password, zone);
+    return zoneChange();
 }
 
-void SignIn::answer(const ServerObjectMap& reply)
+Outcome<bool> SignIn::leaveZone()
+{
+    the<RealtimeServerManager>().getClient()->logout();
+    return zoneChange();
+}
+
+/** Entering and leaving are no commands, so nobody else minds how long they take. */
+Outcome<bool> SignIn::zoneChange()
+{
+    m_zoneChanged = {};
+    m_patience.stop();
+    m_patience = after(*this, Service::patience, [this] { giveUp(); });
+    return m_zoneChanged.outcome();
+}
+
+void SignIn::zoneChanged()
 {
     m_patience.stop();
-    m_answer.complete(reply);
+    m_zoneChanged.complete(true);
+}
+
+// ---- the end
+
+void SignIn::endWithout(const RequestEnd& request)
+{
+    if (request.restarts) return end({ End::ConnectionLost });
+    if (request.refused()) return end({ End::Refused, request.error.toInt() });
+    giveUp();
 }
 
 void SignIn::giveUp()
 {
     qCWarning(linkLog, "The server doesn't answer");
     the<RealtimeServerManager>().disconnectServer(); // an answer that comes later is nobody's
-    the<Loading>().hideIndicator();
     end({ End::Incomplete });
 }
 
@@ -174,5 +186,5 @@ void SignIn::end(const SignInResult& result)
 {
     m_patience.stop();
     m_result.complete(result);
-    m_answer.cancel();
+    m_zoneChanged.cancel();
 }

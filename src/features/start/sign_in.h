@@ -2,7 +2,7 @@
 
 #include "engine/component.h"
 
-#include "wire/server_object.h"
+#include "link/command.h"
 
 /** How a sign-in ends. */
 struct SignInResult {
@@ -39,23 +39,23 @@ signals:
     void accepted();
 
 private:
-    using Answer = Outcome<ServerObjectMap>;
-
     Routine run();
-    Answer enterZone(const QString& userName, const QString& password, const QString& zone);
-    Answer leaveZone();
-    Answer quickLogin();
-    Answer checkDevice();
-    Answer getUserData();
+    Outcome<Answer<>> quickLogin();
+    Outcome<Answer<>> checkDevice();
+    Outcome<Answer<>> getUserData();
     void reportSignUp(int gems);
 
-    Answer nextAnswer();
-    void answer(const ServerObjectMap& reply = {});
+    Outcome<bool> enterZone(const QString& userName, const QString& password, const QString& zone);
+    Outcome<bool> leaveZone();
+    Outcome<bool> zoneChange();
+    void zoneChanged();
+
+    void endWithout(const RequestEnd& request);
     void giveUp();
     void end(const SignInResult& result);
 
     Promise<bool> m_connected;
     Promise<SignInResult> m_result;
-    Promise<ServerObjectMap> m_answer;
+    Promise<bool> m_zoneChanged;
     Routine m_run, m_patience;
 };

@@ -2,7 +2,6 @@
 
 #include "wire/server_object.h"
 
-#include <QDeadlineTimer>
 #include <QHash>
 
 class Player;
@@ -28,12 +27,12 @@ public:
 private:
     struct Code {
         int number;
-        QDeadlineTimer valid { 10 * 60 * 1000 }; // ten minutes
+        qint64 validUntil;
         int triesLeft = 5;
     };
-    void send(const QString& email);
+    void send(const QString& email, qint64 now);
     /** Why a code proves nothing; empty when it does, which it does only once. */
-    QString use(const QString& email, int number);
+    QString use(const QString& email, int number, qint64 now);
 
     QHash<QString, Code> m_codes; ///< by address
     QHash<int, QString> m_newAddresses; ///< by the account that is about to be connected

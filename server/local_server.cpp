@@ -8,7 +8,6 @@
 #include <QDir>
 #include <QRandomGenerator>
 #include <QSslServer>
-#include <QTimer>
 #include <algorithm>
 
 Q_LOGGING_CATEGORY(serverLog, "brisundal.server")
@@ -31,6 +30,7 @@ static QString newSecret()
 
 LocalServer::LocalServer(const Settings& settings)
     : m_settings(settings)
+    , m_time(settings.clock)
     , m_http(*this)
 {
     for (const Handler& handler : allHandlers())
@@ -51,7 +51,7 @@ LocalServer::~LocalServer()
 QString LocalServer::start()
 {
     QDir().mkpath(m_settings.folder);
-    m_store = std::make_unique<Store>(m_settings.folder + "/server.sqlite");
+    m_store = std::make_unique<Store>(m_settings.folder + "/server.sqlite", m_time);
     if (!m_store->error().isEmpty()) return m_store->error();
     Games(*this).start();
     for (const auto& [key, state] : m_store->takeSessions()) {
@@ -59,7 +59,7 @@ QString LocalServer::start()
         player->m_conversation.restore(state);
         player->m_userName = state.get<QString>("user");
         if (state.has("id")) player->m_id = state.get<qint32>("id");
-        player->m_keptUntil.setRemainingTime(keepSession);
+        player->m_keptUntil = now() + keepSession;
         m_sessions.emplace(key, std::move(player));
     }
 
@@ -85,8 +85,15 @@ void LocalServer::accept()
     while (QTcpSocket* socket = m_listener->nextPendingConnection()) {
         socket->setReadBufferSize(Wire::MessageStream::readBuffer);
         socket->setSocketOption(QAbstractSocket::LowDelayOption, 1); // small messages wouldn't leave at once
-        const auto readSoon
-            = [this, socket] { QTimer::singleShot(situations.latency, socket, [this, socket] { read(*socket); }); };
+        const auto readSoon = [this, socket = QPointer(socket)] {
+            const auto readNow = [this, socket] {
+                if (socket) read(*socket);
+            };
+            if (situations.latency > 0)
+                m_time.after(Timetable::Duration(situations.latency), readNow);
+            else
+                QMetaObject::invokeMethod(this, readNow, Qt::QueuedConnection);
+        };
         connect(socket, &QTcpSocket::readyRead, this, readSoon);
         connect(socket, &QTcpSocket::disconnected, this, [this, socket] { leave(*socket); });
         readSoon(); // something may have come in already
@@ -121,7 +128,7 @@ Player* LocalServer::greet(QTcpSocket& socket)
         return nullptr;
     }
 
-    std::erase_if(m_sessions, [](const auto& session) { return session.second->m_keptUntil.hasExpired(); });
+    std::erase_if(m_sessions, [this](const auto& session) { return session.second->m_keptUntil.value_or(now()) < now(); });
     QString secret = hello->body.get<QString>("session");
     auto session = m_sessions.find(hash(secret));
     if (secret.isEmpty()) {
@@ -136,7 +143,7 @@ Player* LocalServer::greet(QTcpSocket& socket)
     Player& player = *session->second;
     if (player.m_socket) player.m_socket->abort(); // the client gave it up before this end noticed
     player.m_socket = &socket;
-    player.m_keptUntil = QDeadlineTimer::Forever;
+    player.m_keptUntil.reset();
     player.m_conversation.attach(socket);
     player.m_conversation.tell(Message::Welcome, ServerObjectMap().put("session", secret));
     player.m_conversation.resume(hello->seen);
@@ -198,7 +205,7 @@ void LocalServer::leave(QTcpSocket& socket)
     if (Player* player = playerOn(socket)) {
         player->m_conversation.detach();
         player->m_socket = nullptr;
-        player->m_keptUntil.setRemainingTime(keepSession);
+        player->m_keptUntil = now() + keepSession;
     }
     socket.deleteLater();
 }

@@ -4,6 +4,7 @@
 #include "http_service.h"
 #include "player.h"
 #include "store.h"
+#include "timetable.h"
 
 #include <QObject>
 #include <QSslConfiguration>
@@ -26,6 +27,7 @@ public:
         quint16 socketPort = 17400; ///< 0 takes a free one
         quint16 httpPort = 17401;
         QSslConfiguration encryption; ///< with a certificate the realtime connection is encrypted
+        Timetable::Source clock = {}; ///< for a test that moves the time by hand
     };
 
     /** What players rarely meet, whenever a developer wants to see it. */
@@ -56,6 +58,8 @@ public:
     Situations situations;
     void dropConnections();
 
+    Timetable& time() { return m_time; }
+    qint64 now() const { return m_time.now(); }
     Store& store() { return *m_store; }
     void add(const Handler& handler) { m_handlers.insert_or_assign(handler.name(), handler); }
     /** Who plays with this account right now, if anybody does; so a later answer or a push finds its player. */
@@ -74,6 +78,7 @@ private:
     Player* playerOn(const QTcpSocket& socket) const;
 
     Settings m_settings;
+    Timetable m_time;
     std::unique_ptr<Store> m_store;
     std::map<QString, Handler> m_handlers;
     Sessions m_sessions;

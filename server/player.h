@@ -2,7 +2,6 @@
 
 #include "wire/conversation.h"
 
-#include <QDeadlineTimer>
 #include <QPointer>
 #include <QTcpSocket>
 
@@ -40,5 +39,5 @@ private:
     std::optional<int> m_id;
     Wire::Conversation m_conversation;
     QPointer<QTcpSocket> m_socket;
-    QDeadlineTimer m_keptUntil { QDeadlineTimer::Forever }; ///< while it is away
+    std::optional<qint64> m_keptUntil; ///< while it is away
 };

@@ -1,9 +1,9 @@
 #include "store.h"
 
 #include "server_log.h"
+#include "timetable.h"
 #include "wire/wire.h"
 
-#include <QDateTime>
 #include <QPasswordDigestor>
 #include <QRandomGenerator>
 #include <QSqlDatabase>
@@ -50,8 +50,9 @@ static QByteArray hash(const QString& password, const QByteArray& salt)
     return QPasswordDigestor::deriveKeyPbkdf2(QCryptographicHash::Sha256, password.toUtf8(), salt, 10'000, 32);
 }
 
-Store::Store(const QString& file)
+Store::Store(const QString& file, const Timetable& time)
     : m_connection(QUuid::createUuid().toString())
+    , m_time(time)
 {
     open(file);
 }
@@ -104,7 +105,7 @@ std::optional<Store::Account> Store::createAccount(const QString& device)
 {
     const QString userName = QStringLiteral("u_%1").arg(QRandomGenerator::system()->bounded(100'000'000, 1'000'000'000));
     QSqlQuery made = run("INSERT INTO accounts (user_name, device, created) VALUES (?, ?, ?) ON CONFLICT DO NOTHING",
-        { userName, device, QDateTime::currentMSecsSinceEpoch() });
+        { userName, device, m_time.now() });
     if (made.numRowsAffected() != 1) return {};
     const int id = made.lastInsertId().toInt();
     return Account { id, userName, newPassword(id) };

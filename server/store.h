@@ -6,6 +6,8 @@
 #include <map>
 #include <optional>
 
+class Timetable;
+
 /**
  * What the server remembers, in one SQLite file.
  *
@@ -20,7 +22,7 @@ public:
         QString password; ///< told this once
     };
 
-    explicit Store(const QString& file);
+    Store(const QString& file, const Timetable& time);
     ~Store();
     Store(const Store&) = delete;
     Store& operator=(const Store&) = delete;
@@ -48,6 +50,7 @@ private:
     QString newPassword(int account);
 
     const QString m_connection; ///< Qt's name for it
+    const Timetable& m_time;
     QString m_error;
 };
 

@@ -5,9 +5,7 @@
 #include "server/player_record.h"
 #include "strategy.h"
 
-#include <QDateTime>
 #include <QRandomGenerator>
-#include <QTimer>
 
 using namespace std::chrono_literals;
 
@@ -21,7 +19,7 @@ void Games::start()
 {
     const Transaction transaction(m_server.store());
     m_store.prepare();
-    ScriptedPlayer::enrol(m_server.store());
+    ScriptedPlayer::enrol(m_server.store(), m_server.now());
     for (const OnlineGame& game : m_store.all())
         passTurn(game);
 }
@@ -31,7 +29,7 @@ ServerObjectMap Games::currentGames(int player) const
     ServerObjectArray games;
     for (const OnlineGame& game : m_store.of(player))
         if (!game.side(player).hasSeenEnd) games.add(game.recordFor(player));
-    return ServerObjectMap().put("clock", QDateTime::currentMSecsSinceEpoch()).put("normal_games", games);
+    return ServerObjectMap().put("clock", m_server.now()).put("normal_games", games);
 }
 
 ServerObjectMap Games::gameDetail(const OnlineGame& game, int player) const
@@ -58,7 +56,7 @@ ServerObjectMap Games::profile(int player) const
 OnlineGame Games::findMatch(int player)
 {
     for (OnlineGame& game : m_store.of(OnlineGame::nobody)) {
-        if (game.has(player) || !game.isOnTurn(OnlineGame::nobody) || game.isExpired()) continue;
+        if (game.has(player) || !game.isOnTurn(OnlineGame::nobody) || game.isExpired(m_server.now())) continue;
         game.second.player = player;
         m_store.save(game);
         return game;
@@ -78,14 +76,14 @@ bool Games::hasCompany(int player) const
 
 OnlineGame Games::begin(NormalGameType type, int player, int opponent)
 {
-    OnlineGame game(type, player, opponent);
+    OnlineGame game(type, player, opponent, m_server.now());
     m_store.add(game);
     return game;
 }
 
 void Games::play(OnlineGame& game, int player, int ruleIndex)
 {
-    game.play(player, ruleIndex);
+    game.play(player, ruleIndex, m_server.now());
     m_store.save(game);
     passTurn(game);
     tellOpponent(game, player, game.side(player).scores.at(size_t(ruleIndex)));
@@ -115,14 +113,14 @@ void Games::passTurn(const OnlineGame& game)
 
     std::chrono::milliseconds delay = isFree ? 20s : 2s + 1ms * QRandomGenerator::global()->bounded(2000);
     if (m_server.situations.instantOpponents) delay = 0ms;
-    QTimer::singleShot(delay, &m_server, [&server = m_server, id = game.id] { Games(server).answer(id); });
+    m_server.time().after(delay, [&server = m_server, id = game.id] { Games(server).answer(id); });
 }
 
 void Games::answer(int gameId)
 {
     const Transaction transaction(m_server.store());
     std::optional<OnlineGame> game = m_store.find(gameId);
-    if (!game || game->isExpired()) return;
+    if (!game || game->isExpired(m_server.now())) return;
     if (game->second.player == OnlineGame::nobody) game->second.player = ScriptedPlayer::any().id;
     const int id = game->nextPlayer();
     const ScriptedPlayer* player = ScriptedPlayer::find(id);

@@ -2,8 +2,6 @@
 
 #include "server/configuration.h"
 
-#include <QDateTime>
-
 GameTerms GameTerms::of(NormalGameType type)
 {
     GameTerms terms;
@@ -22,9 +20,9 @@ static QString scoresText(const std::vector<int>& scores)
     return texts.join(',');
 }
 
-OnlineGame::OnlineGame(NormalGameType type, int first, int second)
+OnlineGame::OnlineGame(NormalGameType type, int first, int second, qint64 now)
     : type(type)
-    , lastPlayed(QDateTime::currentMSecsSinceEpoch())
+    , lastPlayed(now)
 {
     const std::vector<int> scores = ScoreSheet(GameTerms::of(type).gameBoard).stored();
     this->first = { first, scores, {} };
@@ -42,9 +40,9 @@ bool OnlineGame::isOnTurn(int player) const
     return turn == GameTurn::Started || turn == GameTurn::Mine;
 }
 
-bool OnlineGame::isExpired() const
+bool OnlineGame::isExpired(qint64 now) const
 {
-    const qint64 passed = (QDateTime::currentMSecsSinceEpoch() - lastPlayed) / 1000;
+    const qint64 passed = (now - lastPlayed) / 1000;
     return !isFinished() && passed > GameTerms::of(type).expiration;
 }
 
@@ -60,7 +58,7 @@ QString OnlineGame::resultOf(int player) const
     return lead > 0 ? "win" : lead < 0 ? "lose" : "draw";
 }
 
-void OnlineGame::play(int player, int ruleIndex)
+void OnlineGame::play(int player, int ruleIndex, qint64 now)
 {
     Side& side = this->side(player);
     ScoreSheet sheet = this->sheet(player);
@@ -68,7 +66,7 @@ void OnlineGame::play(int player, int ruleIndex)
     side.scores = sheet.stored();
     lastRoll = QString::number(ruleIndex) + ';' + side.round.diceString();
     lastPlayer = player;
-    lastPlayed = QDateTime::currentMSecsSinceEpoch();
+    lastPlayed = now;
     side.round = side.round.next();
 }
 

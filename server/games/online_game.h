@@ -54,7 +54,7 @@ struct OnlineGame {
     qint64 lastPlayed = 0; ///< in Unix milliseconds
 
     OnlineGame() = default;
-    OnlineGame(NormalGameType type, int first, int second);
+    OnlineGame(NormalGameType type, int first, int second, qint64 now);
 
     bool has(int player) const { return player != nobody && (first.player == player || second.player == player); }
     Side& side(int player) { return first.player == player ? first : second; }
@@ -66,11 +66,11 @@ struct OnlineGame {
     bool isOnTurn(int player) const;
     int nextPlayer() const { return isOnTurn(first.player) ? first.player : second.player; }
     bool isFinished() const { return turnOf(first.player) == GameTurn::Finished; }
-    bool isExpired() const;
+    bool isExpired(qint64 now) const;
     QString resultOf(int player) const; ///< "win", "lose" or "draw", when it is finished or has expired
 
     /** Scores the player's dice in a category, and with that the turn is over. */
-    void play(int player, int ruleIndex);
+    void play(int player, int ruleIndex, qint64 now);
 
     /** As the game gets to see it. */
     ServerObjectMap recordFor(int player) const;

@@ -3,7 +3,6 @@
 #include "server/player_record.h"
 #include "server/store.h"
 
-#include <QDateTime>
 #include <QRandomGenerator>
 #include <algorithm>
 
@@ -27,12 +26,12 @@ const ScriptedPlayer& ScriptedPlayer::any()
     return players[QRandomGenerator::global()->bounded(int(std::size(players)))];
 }
 
-void ScriptedPlayer::enrol(Store& store)
+void ScriptedPlayer::enrol(Store& store, qint64 now)
 {
     for (const ScriptedPlayer& player : players) {
         const QSqlQuery made = store.run(
             "INSERT INTO accounts (id, name, avatar, dice_cover, created) VALUES (?, ?, ?, ?, ?) ON CONFLICT DO NOTHING",
-            { player.id, player.name, player.avatar, player.diceCover, QDateTime::currentMSecsSinceEpoch() });
+            { player.id, player.name, player.avatar, player.diceCover, now });
         if (made.numRowsAffected() == 1) PlayerRecord(store, player.id).change("exp", player.exp);
     }
 }

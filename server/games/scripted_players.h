@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QtGlobal>
+
 class Store;
 
 /** Somebody who is always there to play with. To others it looks like any player: it has an account, without a login. */
@@ -14,5 +16,5 @@ struct ScriptedPlayer {
     static const ScriptedPlayer* find(int id); ///< null for people
     static const ScriptedPlayer& any();
     /** Gives them their accounts, in a file that doesn't know them. */
-    static void enrol(Store& store);
+    static void enrol(Store& store, qint64 now);
 };

@@ -31,7 +31,8 @@ static ServerObjectMap challenge(Player& player, const ServerObjectMap& request)
     if (store.run("SELECT 1 FROM accounts WHERE id = ? AND NOT challenge", { rival }).next())
         return refuse("user_challenge_disabled");
     for (const OnlineGame& game : GameStore(store).of(player.id().value())) {
-        const bool isOpen = game.type == NormalGameType::Challenge && !game.isFinished() && !game.isExpired();
+        const bool isOpen
+            = game.type == NormalGameType::Challenge && !game.isFinished() && !game.isExpired(player.server().now());
         if (isOpen && game.has(rival)) return refuse("challenge_found");
     }
     return begin(player, NormalGameType::Challenge, rival);
@@ -60,7 +61,7 @@ static Handler::Answer inGame(const QString& idKey, const Action& action)
 static Handler::Answer onTurn(const Action& action)
 {
     return inGame("user_game_id", [=](Player& player, OnlineGame& game, const ServerObjectMap& request) {
-        if (game.isExpired()) return refuse("game_expired");
+        if (game.isExpired(player.server().now())) return refuse("game_expired");
         if (!game.isOnTurn(player.id().value())) return refuse("not_your_turn");
         return action(player, game, request);
     });
@@ -147,7 +148,7 @@ static ServerObjectMap finishGame(Player& player, OnlineGame& game, const Server
 
 static ServerObjectMap viewExpired(Player& player, OnlineGame& game, const ServerObjectMap&)
 {
-    if (!game.isExpired()) return refuse("game_not_expired");
+    if (!game.isExpired(player.server().now())) return refuse("game_not_expired");
     return Games(player.server()).end(game, player.id().value()).put("error", "none");
 }
 

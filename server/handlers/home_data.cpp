@@ -2,17 +2,15 @@
 
 #include "server/configuration.h"
 #include "server/games/games.h"
-#include "server/player.h"
+#include "server/local_server.h"
 #include "server/player_record.h"
-
-#include <QDateTime>
 
 Handler homeData()
 {
     return Handler("HomeData").always([](Player& player, const ServerObjectMap&) {
         const PlayerRecord record(player);
         return accept()
-            .put("clock", QDateTime::currentMSecsSinceEpoch())
+            .put("clock", player.server().now())
             .put("reload_token", configurationToken())
             .put("user_resources", record.holdings())
             .put("user_settings", record.settings())

@@ -4,8 +4,6 @@
 #include "server/local_server.h"
 #include "server/player_record.h"
 
-#include <QDateTime>
-
 static ServerObjectMap userOf(Store& store, int id)
 {
     QSqlQuery user = store.run("SELECT name, avatar, chat, challenge, dice_cover, email FROM accounts WHERE id = ?", { id });
@@ -24,7 +22,7 @@ Handler userData()
 {
     return Handler("UserData").always([](Player& player, const ServerObjectMap&) {
         const int id = player.id().value();
-        const qint64 now = QDateTime::currentMSecsSinceEpoch();
+        const qint64 now = player.server().now();
         Store& store = player.server().store();
         store.run("UPDATE accounts SET last_login = ? WHERE id = ?", { now, id });
 

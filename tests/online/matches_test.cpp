@@ -150,7 +150,7 @@ struct OpenGame : NormalUserGame {
     void playRound(int ruleIndex, const RuleScore& score) override
     {
         QCOMPARE(score.sent, kept.sheet(player).score(ruleIndex, round().dice).sent);
-        kept.play(player, ruleIndex);
+        kept.play(player, ruleIndex, kept.lastPlayed);
         emit turnPassed();
     }
 
@@ -174,14 +174,14 @@ void MatchesTest::bothSidesReckonAlike()
     game.the<UserData>().setGem(gems);
 
     for (int match = 0; match < 1000; ++match) {
-        OnlineGame online(NormalGameType::Normal, match % 2 ? id : opponent, match % 2 ? opponent : id);
+        OnlineGame online(NormalGameType::Normal, match % 2 ? id : opponent, match % 2 ? opponent : id, table.server->now());
         while (!online.isFinished()) {
             if (online.isOnTurn(opponent)) {
                 int ruleIndex = random.bounded(13);
                 while (!online.sheet(opponent).canPlay(ruleIndex))
                     ruleIndex = (ruleIndex + 1) % 13;
                 online.side(opponent).round.roll(0, random);
-                online.play(opponent, ruleIndex);
+                online.play(opponent, ruleIndex, online.lastPlayed);
                 continue;
             }
             OpenGame open(game, online, id, gems, random);

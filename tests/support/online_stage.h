@@ -6,7 +6,24 @@
 #include "stage.h"
 #include "start/sign_in.h"
 
-/** A game and the server that it plays on. */
+/** Lets the server do in every frame of the game what has become due. */
+class ServerJobs : public Component {
+public:
+    explicit ServerJobs(const std::unique_ptr<LocalServer>& server)
+        : m_server(server)
+    {
+    }
+
+    void update(double) override
+    {
+        if (m_server) m_server->time().runDue();
+    }
+
+private:
+    const std::unique_ptr<LocalServer>& m_server;
+};
+
+/** A game and the server that it plays on. Both go by the same time, which passes by hand. */
 class OnlineStage : public Stage {
 public:
     /** Whether the test signs in with `signIn`, or installs the start of the game, which does. */
@@ -14,8 +31,11 @@ public:
 
     /** `content` is the folder whose files the server hands out. */
     explicit OnlineStage(const QString& content = {}, Start start = Start::ByHand)
-        : m_settings { folder.path(), content, 0, 0, {} }
+        : m_settings { folder.path(), content, 0, 0, {}, [this, began = game.clock().device().toMSecsSinceEpoch()] {
+                          return began + qint64(game.clock().realTime() * 1000);
+                      } }
     {
+        game.add(std::make_unique<ServerJobs>(server));
         if (start == Start::ByHand) game.the<Loading>().addScene("Loading", "Start/LoadingScene");
         game.the<Loading>().fadeOut();
         startServer();
@@ -28,6 +48,13 @@ public:
         server = std::make_unique<LocalServer>(m_settings);
         if (const QString error = server->start(); !error.isEmpty()) qFatal("%s", qPrintable(error));
         m_settings = server->settings();
+    }
+
+    /** So many hours later, with one frame instead of millions. For the game it is as if the device had slept. */
+    void skipHours(double hours)
+    {
+        game.clock().sleep(hours * 3600);
+        pass(1 / 60.0);
     }
 
     /** The way in; also for the device's next game, which this one makes room for. */

@@ -56,7 +56,7 @@ struct Table : OnlineStage {
 
     bool ready()
     {
-        return passUntil([this] { return turn.canRoll() || turn.canHold(); });
+        return passUntil([this] { return (turn.canRoll() || turn.canHold()) && !turn.isRollPaused(); });
     }
     bool roll()
     {

@@ -20,6 +20,7 @@ private slots:
     void refusalsRestoreTheTurn_data();
     void refusalsRestoreTheTurn();
     void helpHasItsPrice();
+    void steadyTappingBuysNothing();
     void furtherFivesOfAKind();
     void theOpponentIsStillToBeFound();
     void movesReachWhoeverIsElsewhere();
@@ -230,6 +231,23 @@ void MatchTest::helpHasItsPrice()
     QCOMPARE(table.record().amount("gem"), 0);
 }
 
+void MatchTest::steadyTappingBuysNothing()
+{
+    Table table;
+    table.find();
+    for (int taps = 0; taps < 20; ++taps) {
+        table.turn.onClickRoll();
+        QVERIFY(table.passUntil([&] { return table.turn.canHold(); }));
+        table.pass(0.3);
+        if (table.turn.dice().at(0)->saved) table.turn.onClickSaveDice(0); // five of a kind
+    }
+    QCOMPARE(table.turn.rollOffer(), PlayerController::ResetTurn);
+    QCOMPARE(table.player.gem(), 50);
+    table.pass(1);
+    table.roll();
+    QCOMPARE(table.player.gem(), 40);
+}
+
 void MatchTest::furtherFivesOfAKind()
 {
     Table table;
@@ -259,9 +277,10 @@ void MatchTest::furtherFivesOfAKind()
     QCOMPARE(table.closeMessage(), "all_dice_selected");
 
     const RuleController& threes = *table.match.board()->rules().at(2);
+    QCOMPARE(threes.preview(), -1); // only the tapped cell tells
+    table.choose(2);
     QCOMPARE(threes.preview(), 15);
     QVERIFY(threes.previewExtraQuorvo());
-    table.choose(2);
     table.turn.onClickPlay();
     table.pass(3);
     QCOMPARE(threes.score(), 15);

@@ -99,12 +99,15 @@ static void playTurn(Table& table, PlayerController& turn, const Board& board, Q
     for (int rolls = random.bounded(1, 9); rolls > 0 || !turn.canHold(); --rolls) {
         if (turn.canHold() && !hold(turn, random)) break;
         turn.onClickRoll();
-        if (!table.passUntil([&] { return turn.canRoll() || turn.canHold(); })) qFatal("The dice don't land");
+        if (!table.passUntil([&] { return (turn.canRoll() || turn.canHold()) && !turn.isRollPaused(); })) qFatal("The dice don't land");
     }
     QList<RuleController*> open;
     for (RuleController* rule : board.rules())
         if (rule->isSelectable()) open << rule;
-    const auto gain = [&](const RuleController* rule) { return rule->preview() * (rule->ruleIndex() < 6 ? 5 : 1); };
+    const auto gain = [&](RuleController* rule) {
+        rule->onClickRule();
+        return rule->preview() * (rule->ruleIndex() < 6 ? 5 : 1);
+    };
     const bool isGreedy = random.bounded(4);
     (isGreedy ? *std::ranges::max_element(open, {}, gain) : open[random.bounded(open.size())])->onClickRule();
 }

@@ -8,6 +8,7 @@
 #include "link/analytics.h"
 #include "rewards/dialog_show_reward.h"
 #include "rewards/menu_currency_animation.h"
+#include "rewards/reward_card.h"
 #include "support/message.h"
 
 #include <QQuickItem>
@@ -37,7 +38,7 @@ public:
     {
         game.the<Database>().init<ResourceManager>(message(
             "{'resources': [{'id': 1, 'title': 'gem', 'type': 0, 'category': 0}, {'id': 2, 'title': 'ticket', 'type': 0, "
-            "'category': 0}, {'id': 3, 'title': 'goldChest', 'type': 0, 'category': 1}]}"));
+            "'category': 0}, {'id': 3, 'title': 'goldChest', 'type': 0, 'category': 1}, {'id': 4, 'title': 'master', 'type': 3, 'category': 4}]}"));
     }
     ResourceChange reward(const QString& title, int value)
     {
@@ -82,6 +83,9 @@ class RewardsTest : public QObject {
 private slots:
     void oneCardATap();
     void showingsWaitForEachOther();
+    void oneThatWaitsHoldsNobodyBack();
+    void nothingOpensAfterAReload();
+    void eachMasterIsItself();
     void holdingsAreRightWhateverHappens_data();
     void holdingsAreRightWhateverHappens();
     void everyFlightEnds();
@@ -123,6 +127,45 @@ void RewardsTest::showingsWaitForEachOther()
     QCOMPARE(stage.gems(), 21);
 }
 
+void RewardsTest::oneThatWaitsHoldsNobodyBack()
+{
+    Rewards stage;
+    DialogMessage::show(stage.game, { .message = "bought" });
+    const auto deferred = Screen::show(stage.game, { .rewards = { stage.reward("gem", 1) } }, DialogShowOption::ShowAfterAll);
+    Screen::show(stage.game, { .rewards = { stage.reward("gem", 20) } });
+    QVERIFY(stage.screen());
+    stage.tap();
+    QCOMPARE(stage.gems(), 20);
+    QVERIFY(deferred.open() && !stage.screen());
+    stage.game.the<DialogManager>().opened<DialogMessage>()->press(0);
+    stage.tap();
+    QCOMPARE(stage.gems(), 21);
+}
+
+void RewardsTest::nothingOpensAfterAReload()
+{
+    Rewards stage;
+    Screen::show(stage.game, { .rewards = { stage.reward("gem", 1) } });
+    const auto second = Screen::show(stage.game, { .rewards = { stage.reward("gem", 20) } });
+    stage.game.the<DialogManager>().closeAll();
+    stage.pass(1);
+    QVERIFY(!stage.screen());
+    QCOMPARE(second.value(), false);
+    QCOMPARE(stage.gems(), 21);
+}
+
+void RewardsTest::eachMasterIsItself()
+{
+    Rewards stage;
+    NewDiceMaster told;
+    told.id = 8;
+    Screen::show(stage.game, { .rewards = { stage.reward("master", 7), stage.reward("master", 8) }, .master = told });
+    QVERIFY(!stage.screen()->masterPage());
+    QCOMPARE(stage.screen()->card().value<RewardCard>().remoteNumber, 7);
+    stage.tap();
+    QCOMPARE(stage.screen()->masterPage()->masterId(), 8);
+}
+
 void RewardsTest::holdingsAreRightWhateverHappens_data()
 {
     QTest::addColumn<std::function<void(Rewards&)>>("happens");
@@ -154,9 +197,9 @@ void RewardsTest::holdingsAreRightWhateverHappens()
     Rewards stage;
     DialogMessage::show(stage.game, { .message = "bought" });
     const auto screen = Screen::show(stage.game, { .rewards = { stage.reward("gem", 10) } }, DialogShowOption::Queue);
-    const auto other = Screen::show(stage.game, { .rewards = { stage.reward("gem", 20) } });
     QVERIFY(!stage.screen());
     stage.game.the<DialogManager>().opened<DialogMessage>()->press(0);
+    const auto other = Screen::show(stage.game, { .rewards = { stage.reward("gem", 20) } });
     happens(stage);
     stage.pass(1);
     QCOMPARE(stage.gems(), 30);

@@ -17,6 +17,11 @@ Item {
         layers: portrait.card.layers
         anchors { fill: parent; margins: portrait.width * 0.06; bottomMargin: portrait.width * 0.1 }
     }
+    Loader {
+        source: portrait.card.view || ""
+        anchors { fill: parent; margins: portrait.width * 0.06; bottomMargin: portrait.width * 0.1 }
+        onLoaded: item.number = Qt.binding(() => portrait.card.number)
+    }
     Picture {
         visible: name
         name: portrait.card.picture

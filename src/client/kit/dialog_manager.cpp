@@ -160,6 +160,7 @@ void DialogManager::closeAll()
     while (!m_shown->dialogs().empty())
         m_shown->remove(m_shown->dialogs().back()); // what was leaving
     rearrange();
+    emit allClosed();
 }
 
 void DialogManager::toggleQueueCheck(bool enable)

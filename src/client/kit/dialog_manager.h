@@ -87,6 +87,7 @@ public:
 signals:
     void dialogOpened(BaseDialog* dialog);
     void dialogClosed(BaseDialog* dialog);
+    void allClosed(); ///< by `closeAll`: whoever keeps a dialog waiting elsewhere gives it up, too
     void showingChanged();
 
 private:

@@ -35,11 +35,6 @@ PlayerCard PlayerCard::anonymous()
     return { .name = "????", .level = "-", .picture = "question" };
 }
 
-PlayerCard PlayerCard::diceMaster(Game& game, int id)
-{
-    return { .name = game.the<LocalizationManager>().getValue("master_" + QString::number(id)), .picture = "crown" };
-}
-
 PlayerCard PlayerCard::prizeRoad(Game& game)
 {
     return { .name = game.the<LocalizationManager>().getValue("prize_score"), .picture = getIcon("PrizeRoadAvatar") };

@@ -2,6 +2,8 @@
 
 #include "engine/game.h"
 
+#include <QUrl>
+
 #include "data/tournament_kinds.h"
 #include "data/user_profile_data.h"
 
@@ -17,6 +19,8 @@ struct PlayerCard {
     Q_PROPERTY(QString level MEMBER level CONSTANT)
     Q_PROPERTY(QStringList layers MEMBER layers CONSTANT)
     Q_PROPERTY(QString picture MEMBER picture CONSTANT)
+    Q_PROPERTY(QUrl view MEMBER view CONSTANT)
+    Q_PROPERTY(int number MEMBER number CONSTANT)
     Q_PROPERTY(int clanLogo MEMBER clanLogo CONSTANT)
     Q_PROPERTY(bool premium MEMBER premium CONSTANT)
     Q_PROPERTY(bool me MEMBER me CONSTANT)
@@ -26,6 +30,8 @@ public:
     QString level {}; ///< empty: it has none
     QStringList layers {}; ///< of the avatar, see `UserAvatarData`
     QString picture {}; ///< of the game's own pictures, in an avatar's place
+    QUrl view {}; ///< or a view that stands there, for a picture that the kit can't get, see `diceMasterCard`
+    int number = -1; ///< which that view gets as its `number`
     int clanLogo = -1; ///< -1: no clan
     bool premium = false; ///< the player holds the premium battle pass
     bool me = false;
@@ -33,7 +39,6 @@ public:
     static PlayerCard of(Game& game, const UserProfileData& player);
     static PlayerCard searching(Game& game); ///< the server looks for an opponent
     static PlayerCard anonymous(); ///< somebody whose name isn't told
-    static PlayerCard diceMaster(Game& game, int id);
     static PlayerCard prizeRoad(Game& game); ///< a score to reach
     /** A game without an opponent; its name is the usual one of its type unless another key is given. */
     static PlayerCard freeGame(Game& game, TournamentType type, const QString& nameKey = {});

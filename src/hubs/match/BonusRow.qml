@@ -20,8 +20,9 @@ AbstractButton {
         property real sum: player.leftSectionScore
         readonly property bool gained: player.gainedBonus && sum >= row.board.bonusThreshold
 
-        radius: height / 2
-        color: Theme.paper.edge
+        anchors { top: parent.top; bottom: parent.bottom; margins: 8 }
+        radius: Theme.radiusSmall
+        color: Theme.bar.low
         Behavior on sum {
             enabled: row.live
             NumberAnimation { duration: 1500; easing.type: Easing.OutCubic }
@@ -32,20 +33,18 @@ AbstractButton {
             cheer.restart()
         }
 
-        Rectangle {
+        Rectangle { // it fills like a glass
             visible: progress.sum > 0
-            width: Math.max(height, parent.width * Math.min(1, progress.sum / row.board.bonusThreshold))
-            height: parent.height
-            radius: height / 2
-            color: progress.gained ? Theme.go.low : progress.ground.high
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 8 }
+            height: Math.max(2 * radius, (parent.height - 16) * Math.min(1, progress.sum / row.board.bonusThreshold))
+            radius: parent.radius - 8
+            color: progress.gained ? Theme.go.low : progress.ground.low
         }
         GameText {
             anchors { fill: parent; leftMargin: 10; rightMargin: 10 }
             text: Texts.digits(progress.gained ? "+" + row.board.bonusScore : Math.round(progress.sum) + "/" + row.board.bonusThreshold)
             color: progress.gained ? Theme.go.text : Theme.text
-            style: progress.gained ? Text.Normal : Text.Outline
-            styleColor: Theme.outline
-            font.pixelSize: Math.min(Theme.normal, height * 0.8)
+            font.pixelSize: 68
             wrapMode: Text.NoWrap
         }
         SequentialAnimation {
@@ -64,11 +63,17 @@ AbstractButton {
             size: Math.min(120, row.height - 30)
             anchors { verticalCenter: parent.verticalCenter; horizontalCenter: parent.left; horizontalCenterOffset: Theme.touch / 2 }
         }
-        Column {
-            anchors { left: parent.left; leftMargin: Theme.touch + 8; right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
-            spacing: 10
-            Progress { player: row.me; ground: Theme.neutral; width: parent.width; height: row.height * 0.42 }
-            Progress { player: row.opponent; ground: Theme.special; width: parent.width; height: row.height * 0.28 }
+        Progress { // each below the cells that it sums up
+            player: row.me
+            ground: Theme.neutral
+            anchors { left: parent.left; leftMargin: Theme.touch + 8; right: theirs.left; rightMargin: 16 }
+        }
+        Progress {
+            id: theirs
+            player: row.opponent
+            ground: Theme.special
+            anchors.right: parent.right
+            width: 124
         }
     }
 }

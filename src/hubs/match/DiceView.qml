@@ -1,8 +1,8 @@
 import QtQuick
 import QtQuick3D
-import Brisundal.Content
 import Brisundal.Kit
 import Brisundal.Match
+import Brisundal.Rewards
 
 /**
  * All dice of a match, above the other layers: the player's, and the smaller ones that replay the opponent's last move.
@@ -32,18 +32,9 @@ View3D {
         antialiasingQuality: SceneEnvironment.Medium
     }
 
-    component Cover: Texture {
-        id: texture
-        property int number ///< 0: the plain dice
-        readonly property RemoteImage picture: RemoteImage { kind: AssetLoader.CoverTexture; number: texture.number > 0 ? texture.number : "" }
-        source: picture.source
-        generateMipmaps: true
-        mipFilter: Texture.Linear
-    }
-
     Texture { id: shadow; source: "qrc:/assets/die/shadow.png" }
-    Cover { id: myCover; number: view.match.me.diceCover }
-    Cover { id: theirCover; number: view.match.opponent.diceCover }
+    CoverSkin { id: myCover; number: view.match.me.diceCover }
+    CoverSkin { id: theirCover; number: view.match.opponent.diceCover }
     DirectionalLight {
         eulerRotation: Qt.vector3d(-50, -25, 0)
         brightness: 1

@@ -9,12 +9,15 @@ Item {
 
     property var match: Match
     readonly property var turn: match.turn
+    readonly property bool entered: match.state > Match.Opening ///< nothing hides the sheet any more
 
     readonly property int gap: 18
     readonly property real room: height - header.height - buttons.height - 4 * gap ///< for the sheet and the dice
 
     /** The back key, when nobody else wants it. */
     function back() { match.back() }
+
+    onEnteredChanged: if (entered) sheet.pulseOpenCells()
 
     Item { // a still picture while dice move above it: it is painted anew only when something in it changes
         anchors.fill: parent

@@ -6,11 +6,11 @@ import Brisundal.Match
 GameplayScene {
     id: sample
 
-    readonly property var variants: ["opening", "newcomer", "turn", "extra", "reset", "last", "quorvo", "waiting", "replay", "long"]
+    readonly property var variants: ["opening", "versus", "newcomer", "turn", "extra", "paid", "reset", "last", "quorvo", "waiting", "replay", "long"]
     property string variant: "turn"
 
     readonly property bool extreme: variant === "long"
-    readonly property var faces: ["opening", "newcomer", "waiting", "replay"].includes(variant) ? [0, 0, 0, 0, 0] : variant === "quorvo" ? [6, 6, 6, 6, 6] : [1, 3, 4, 2, 5]
+    readonly property var faces: ["opening", "versus", "newcomer", "waiting", "replay"].includes(variant) ? [0, 0, 0, 0, 0] : variant === "quorvo" ? [6, 6, 6, 6, 6] : [1, 3, 4, 2, 5]
     readonly property var scores: extreme ? [5, 10, 15, 20, 25, -1, 30, 30, 25, 30, 40, 50, -1] : [3, -1, 9, -1, 15, 18, -1, 17, 25, -1, 40, -1, -1]
     readonly property var theirs: extreme ? [5, 10, 15, 20, 25, 30, 30, 30, 25, 30, 40, 50, 30] : [-1, 6, -1, 12, 10, 24, 22, -1, -1, 30, -1, 50, -1]
     readonly property var previews: [1, 2, 3, 4, 5, 0, 0, 0, 0, 30, 40, 0, 15]
@@ -48,13 +48,13 @@ GameplayScene {
         readonly property bool opponentPlayedLast: ruleIndex === 3
         readonly property bool selectable: sample.faces[0] && score < 0
         readonly property bool selected: selectable && sample.match.board.selectedRule === ruleIndex
-        readonly property int preview: selectable ? sample.previews[ruleIndex] : -1
-        readonly property bool previewExtraQuorvo: sample.extreme
+        readonly property int preview: selected ? sample.previews[ruleIndex] : -1
+        readonly property bool previewExtraQuorvo: selected && sample.extreme
         function onClickRule() { sample.match.board.selectedRule = ruleIndex }
     }
 
     match: QtObject {
-        readonly property int state: sample.variant === "opening" ? Match.Opening : sample.variant === "waiting" ? Match.OpponentTurn : Match.MyTurn
+        readonly property int state: ["opening", "versus"].includes(sample.variant) ? Match.Opening : sample.variant === "waiting" ? Match.OpponentTurn : Match.MyTurn
         readonly property var me: Side {
             card: sample.extreme ? sample.player("Alexandrina Konstantinova", "complete_2", { level: "1,204", premium: true })
                 : sample.player("Mina", "face_1 eye_2 mouth_3 hair_4 accessory_1")
@@ -82,14 +82,15 @@ GameplayScene {
         readonly property var turn: QtObject {
             property list<QtObject> dice
             readonly property bool canHold: sample.faces[0]
-            readonly property int rollCounter: ({ turn: 1, quorvo: 2, extra: 3, last: 3, long: 3, reset: 4 })[sample.variant] || 0
+            readonly property int rollCounter: ({ turn: 1, quorvo: 2, extra: 3, paid: 3, last: 3, long: 3, reset: 4 })[sample.variant] || 0
             readonly property int rollOffer: {
                 if (sample.variant === "last" || sample.variant === "waiting") return PlayerController.NoRoll
                 return rollCounter < 3 ? PlayerController.Roll : rollCounter === 3 ? PlayerController.ExtraRoll : PlayerController.ResetTurn
             }
-            readonly property int rollPrice: sample.variant === "reset" ? 15 : sample.extreme ? 1250 : 0
+            readonly property int rollPrice: sample.variant === "reset" ? 15 : sample.variant === "paid" ? 5 : sample.extreme ? 1250 : 0
             readonly property bool affordable: !sample.extreme
             readonly property bool canRoll: true
+            readonly property bool rollPaused: sample.variant === "paid"
             readonly property bool canPlay: sample.match.board.selectedRule >= 0
             readonly property int guidance: sample.variant === "newcomer" ? PlayerController.GuideToRoll : PlayerController.NoGuidance
             signal quorvo

@@ -2,7 +2,7 @@ import QtQuick
 import Brisundal.Kit
 import Brisundal.Match
 
-/** Tells the opponent's last move. Its dice come to rest on it, see `DiceView`. */
+/** Tells the opponent's last move. Its dice come from above, so they rest above the words; see `DiceView`. */
 Item {
     id: panel
 
@@ -12,7 +12,7 @@ Item {
 
     /** Of a die, in the coordinates of whatever the panel is in. */
     function place(index: int): point {
-        return Qt.point(x + width / 2 + (index - 2) * dieSize * 1.45, y + height * 0.65)
+        return Qt.point(x + width / 2 + (index - 2) * dieSize * 1.45, y + height * 0.33)
     }
 
     opacity: open ? 1 : 0
@@ -28,7 +28,7 @@ Item {
         radius: Theme.radius + 10
     }
     GameText {
-        anchors { left: parent.left; right: parent.right; top: parent.top; margins: 30 }
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 30 }
         height: panel.height * 0.3
         text: panel.move.text
         font.pixelSize: 64

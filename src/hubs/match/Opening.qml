@@ -1,6 +1,7 @@
 import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
+import Brisundal.Rewards
 
 /** Before a new match both players face each other. If there is no opponent yet, the search goes on while the player begins. */
 Item {
@@ -42,8 +43,14 @@ Item {
             card: side.player.card
             size: side.height * 0.56
             named: !side.player.searching
-            anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: -side.from * 40 }
+            anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: side.player.searching ? 0 : -side.from * 200 }
             y: side.height * (side.from === 1 && !side.player.searching ? 0.05 : 0.16)
+        }
+        DiceCover3D {
+            visible: !side.player.searching
+            cover: side.player.diceCover
+            size: side.height * 0.48
+            anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: side.from * 280; verticalCenter: portrait.verticalCenter; verticalCenterOffset: -30 }
         }
         GameText {
             visible: side.player.searching

@@ -24,6 +24,12 @@ Item {
         anchors.centerIn: title
         opacity: night.opacity * 1.6
     }
+    Loader {
+        id: confetti
+        active: show.running
+        anchors.fill: parent
+        sourceComponent: Confetti { }
+    }
     GameText {
         id: title
         anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -parent.height * 0.1 }
@@ -36,12 +42,6 @@ Item {
         style: Text.Outline
         styleColor: Theme.outline
         opacity: 0
-    }
-    Loader {
-        id: confetti
-        active: show.running
-        anchors.fill: parent
-        sourceComponent: Confetti { }
     }
 
     SequentialAnimation {

@@ -15,6 +15,11 @@ Item {
     readonly property bool won: dialog.result === MatchResult.Win
     readonly property bool lost: dialog.result === MatchResult.Lose
 
+    // What is shown shares the room above the buttons: the mascot is large until the rewards need their part of it
+    property real earning: rewarding ? 1 : 0
+    readonly property real spare: buttons.y - mascot.height - title.height - players.height - 30 - earning * earned.height
+    Behavior on earning { NumberAnimation { duration: Theme.calm; easing.type: Easing.InOutCubic } }
+
     opacity: dialog.open ? 1 : 0
     Behavior on opacity { NumberAnimation { duration: Theme.quick } }
     onDecidedChanged: if (decided && won) confetti.item.burst()
@@ -27,8 +32,7 @@ Item {
             GradientStop { position: 1; color: "#f0120a40" }
         }
     }
-    MouseArea {
-        objectName: "continue"
+    MouseArea { // a tap anywhere continues
         anchors.fill: parent
         enabled: !view.rewarding
         onPressed: Sound.play("Click")
@@ -44,82 +48,33 @@ Item {
         Behavior on opacity { NumberAnimation { duration: Theme.calm } }
         RotationAnimator on rotation { running: view.decided && view.won; from: 0; to: 120; duration: 30000; easing.type: Easing.OutSine }
     }
+    Loader { // behind all that is read
+        id: confetti
+        active: view.won
+        anchors.fill: parent
+        sourceComponent: Confetti { }
+    }
     Picture {
         id: mascot
+        property real away: view.decided ? 0 : 1
         name: view.won ? "victory" : view.lost ? "defeat" : "duel"
-        size: Math.min(560, view.height * 0.235)
+        size: view.height * 0.34
+        height: size * (1 - 0.3 * view.earning)
+        sourceSize: Qt.size(size, size)
         anchors.horizontalCenter: parent.horizontalCenter
-        y: view.decided ? view.height * 0.04 : -size
-        Behavior on y { NumberAnimation { duration: 600; easing.type: Easing.OutBounce } }
+        y: title.y - height - 10 - away * title.y
+        Behavior on away { NumberAnimation { duration: 600; easing.type: Easing.OutBounce } }
     }
     Ribbon {
         id: title
         text: Texts.of(view.won ? "result_win" : view.lost ? "result_lose" : "result_draw")
         anchors.horizontalCenter: parent.horizontalCenter
-        y: view.height * 0.045 + mascot.size
+        y: view.spare * (0.55 - 0.15 * view.earning) + mascot.height
         scale: view.decided ? 1.25 : 0
         Behavior on scale { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
     }
 
     // ---- the two players, in their places of the header
-    component Side: Item {
-        id: side
-
-        property var card
-        property int score
-        property bool winner
-        property bool expired
-        property Ground ground
-
-        width: 470
-        height: parent.height
-        scale: !view.decided || view.dialog.result === MatchResult.Draw ? 1 : winner ? 1.06 : 0.88
-        Behavior on scale { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
-
-        Picture {
-            name: "laurel"
-            size: 350
-            anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: portrait.verticalCenter; verticalCenterOffset: 4 }
-            scale: side.winner && view.decided ? 1 : 0
-            Behavior on scale { NumberAnimation { duration: 500; easing.type: Easing.OutBack } }
-        }
-        UserProfileItem {
-            id: portrait
-            card: side.card
-            size: 190
-            named: false
-            anchors.horizontalCenter: parent.horizontalCenter
-            y: 70
-        }
-        GameText {
-            anchors { bottom: plate.top; bottomMargin: 10; horizontalCenter: parent.horizontalCenter }
-            width: parent.width - 60
-            height: 60
-            text: side.card.name
-            wrapMode: Text.NoWrap
-        }
-        Plate {
-            id: plate
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-            width: 340
-            height: 140
-            ground: side.expired ? Theme.stop : side.ground
-            GameText {
-                anchors { fill: parent; margins: 8; bottomMargin: 8 + parent.depth }
-                text: Texts.number(side.score)
-                font.pixelSize: Theme.giant
-                wrapMode: Text.NoWrap
-                style: Text.Outline
-                styleColor: Theme.outline
-            }
-            Picture {
-                visible: side.expired
-                name: "clock"
-                size: 100
-                anchors { horizontalCenter: parent.right; verticalCenter: parent.top }
-            }
-        }
-    }
     Item {
         id: players
         anchors { left: parent.left; right: parent.right; top: title.bottom; topMargin: 30 }
@@ -127,19 +82,21 @@ Item {
         LayoutMirroring.enabled: false
         LayoutMirroring.childrenInherit: true
 
-        Side {
+        ResultSide {
             x: 50
             card: view.dialog.me
             score: view.dialog.score
-            winner: view.won
+            winner: view.decided && view.won
+            loser: view.decided && view.lost
             expired: view.dialog.expired === MatchResult.Me
             ground: Theme.neutral
         }
-        Side {
+        ResultSide {
             x: parent.width - width - 50
             card: view.dialog.opponent
             score: view.dialog.opponentScore
-            winner: view.lost
+            winner: view.decided && view.lost
+            loser: view.decided && view.won
             expired: view.dialog.expired === MatchResult.Opponent
             ground: Theme.special
         }
@@ -147,14 +104,14 @@ Item {
 
     // ---- what it earned, and the ways on
     Plate {
+        id: earned
         readonly property int count: view.dialog.rewards.length
         ground: Theme.bar
-        anchors { horizontalCenter: parent.horizontalCenter; top: players.bottom; topMargin: Math.max(30, (buttons.y - players.y - players.height - height) / 2) }
+        anchors { horizontalCenter: parent.horizontalCenter; top: players.bottom; topMargin: view.spare * 0.3 }
         width: 940
-        height: 290
+        height: Math.min(400, view.height * 0.16)
         radius: 60
-        scale: view.rewarding ? 1 : 0
-        Behavior on scale { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
+        scale: view.earning
 
         Repeater {
             model: view.dialog.rewards
@@ -164,12 +121,12 @@ Item {
                 required property var modelData
                 readonly property real room: Math.min(280, (parent.width - 60) / parent.count)
                 card: modelData
-                size: 160
+                size: Math.min(room * 0.75, earned.height - 150)
                 textSize: 62
                 textColor: Theme.highlight
                 amountPrefix: "+"
                 x: parent.width / 2 + (index - (parent.count - 1) / 2) * room - size / 2
-                y: 26
+                y: (earned.height - height) / 2
                 scale: 0
                 visible: scale > 0
                 SequentialAnimation {
@@ -196,8 +153,13 @@ Item {
         height: 180
         spacing: 30
         scale: view.rewarding ? 1 : 0
-        enabled: view.rewarding
-        Behavior on scale { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
+        visible: view.rewarding
+        Behavior on scale {
+            SequentialAnimation {
+                PauseAnimation { duration: Theme.calm } // they come where "Continue" was just tapped
+                NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack }
+            }
+        }
 
         GameButton {
             objectName: "home"
@@ -218,17 +180,15 @@ Item {
             onClicked: view.dialog.onClickCollect()
         }
     }
-    GameText { // a tap anywhere does it
+    GameButton {
+        objectName: "continue"
         visible: view.decided && !view.rewarding
         anchors.centerIn: buttons
+        width: 640
+        height: 180
+        ground: Theme.go
+        textSize: Theme.huge
         text: Texts.of("continue")
-        color: Theme.textSoft
-        font.pixelSize: Theme.huge
-    }
-    Loader {
-        id: confetti
-        active: view.won
-        anchors.fill: parent
-        sourceComponent: Confetti { }
+        onClicked: view.dialog.onClickContinue()
     }
 }

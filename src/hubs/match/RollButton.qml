@@ -3,7 +3,7 @@ import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Match
 
-/** Rolls the dice. It shows how many rolls are left, or what one more help costs. */
+/** Rolls the dice. It shows how many rolls are left, or what one more help costs: then it is no longer yellow. */
 TurnButton {
     id: button
 
@@ -15,7 +15,8 @@ TurnButton {
 
     text: Texts.of(resets ? "restart_turn" : helps ? "bonus_roll" : "roll")
     picture: resets ? "refresh" : "dice"
-    ground: resets ? Theme.special : Theme.reward
+    ground: resets ? Theme.stop : turn.rollPrice > 0 ? Theme.special : Theme.reward
+    paused: turn.rollPaused
     enabled: turn.canRoll
     onPressed: Sound.play("Click")
     onClicked: turn.onClickRoll()
@@ -41,7 +42,7 @@ TurnButton {
     }
     Plate { // what the player has, where it can be spent
         parent: button
-        visible: button.turn.rollPrice > 0
+        visible: button.helps
         ground: Theme.bar
         width: purse.width + 44
         height: 66
@@ -74,7 +75,7 @@ TurnButton {
         GameText {
             height: parent.height
             text: button.turn.rollPrice > 0 ? Texts.number(button.turn.rollPrice) : Texts.of("free")
-            color: button.turn.affordable ? button.face.text : Theme.stop.low
+            color: button.turn.affordable ? button.face.text : Theme.bad
             font.pixelSize: 64
             wrapMode: Text.NoWrap
         }

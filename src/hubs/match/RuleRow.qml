@@ -9,12 +9,10 @@ Item {
 
     property var rule ///< a RuleController
     property bool live: true ///< what changes now is news, and shows as such
-    readonly property Item cell: mine
+    readonly property ScoreCell cell: mine
     readonly property Item opponentCell: theirs
 
     signal explain
-
-    function pulse(delay: int) { mine.pulse(delay) }
 
     AbstractButton {
         id: picture

@@ -4,8 +4,8 @@ import Brisundal.Data
 import Brisundal.Kit
 
 /**
- * The player's cell of a category: what it has earned, or what the dice on the table would earn there. While it can be
- * chosen it stands out as a button.
+ * The player's cell of a category: what it has earned. While it can be chosen it stands out as a button, and once it is,
+ * it tells what the dice on the table would earn there.
  */
 AbstractButton {
     id: cell
@@ -17,7 +17,8 @@ AbstractButton {
     readonly property int shown: played ? rule.score : rule.preview
 
     /** Part of a wave that runs down the sheet. */
-    function pulse(delay: int) {
+    function pulse(delay: int, peak: real) {
+        swell.to = peak
         wait.duration = delay
         wave.restart()
     }
@@ -38,14 +39,22 @@ AbstractButton {
         }
         Plate {
             id: plate
-            visible: !cell.played && cell.shown >= 0
+            visible: !cell.played && (cell.rule.selectable || cell.rule.selected)
             anchors { fill: parent; margins: 8 }
-            ground: cell.rule.selected ? Theme.reward : cell.shown > 0 ? Theme.go : Theme.paper
+            ground: cell.rule.selected ? Theme.reward : Theme.go
             radius: Theme.radiusSmall
             depth: 10
             sunk: cell.down ? 1 : 0
             scale: cell.rule.selected ? 1.08 : 1
             Behavior on scale { NumberAnimation { duration: Theme.quick; easing { type: Easing.OutBack; overshoot: 5 } } }
+        }
+        GameText { // a tap tells
+            visible: plate.visible && !cell.rule.selected
+            anchors.fill: number
+            text: Texts.rightToLeft ? "؟" : "?"
+            color: plate.ground.text
+            opacity: 0.4
+            font.pixelSize: Theme.huge
         }
         Rectangle { // the light of a new score
             id: flash
@@ -58,7 +67,6 @@ AbstractButton {
             anchors { fill: parent; margins: 14; topMargin: 8 + plate.surfaceY; bottomMargin: 18 - plate.surfaceY }
             text: cell.shown >= 0 ? Texts.number(cell.shown) : ""
             color: cell.played ? Theme.text : plate.ground.text
-            opacity: cell.played || cell.shown > 0 || cell.rule.selected ? 1 : 0.5
             font.pixelSize: Math.min(92, height * 0.8)
             wrapMode: Text.NoWrap
         }
@@ -71,7 +79,7 @@ AbstractButton {
     SequentialAnimation {
         id: wave
         PauseAnimation { id: wait }
-        NumberAnimation { target: content; property: "scale"; to: 1.15; duration: 200; easing.type: Easing.OutQuad }
+        NumberAnimation { id: swell; target: content; property: "scale"; duration: 200; easing.type: Easing.OutQuad }
         NumberAnimation { target: content; property: "scale"; to: 1; duration: 200; easing.type: Easing.InQuad }
     }
     ParallelAnimation {

@@ -22,10 +22,16 @@ Item {
     /** A score in the upper section runs down to the bonus, which counts it when it is there. */
     function countBonus(ruleIndex: int) {
         if (!board.bonusActive || ruleIndex >= board.leftSectionCount) return
-        for (let i = ruleIndex; i < board.leftSectionCount; ++i) rows.itemAt(i).pulse(400 + 100 * i)
+        for (let i = ruleIndex; i < board.leftSectionCount; ++i) rows.itemAt(i).cell.pulse(400 + 100 * i, 1.15)
         const cell = rows.itemAt(ruleIndex).cell
         star.from = cell.mapToItem(sheet, cell.width / 2, cell.height / 2)
         flight.restart()
+    }
+
+    /** The player has come to the table: the cells that are still to be filled greet, one after the other. */
+    function pulseOpenCells() {
+        for (let i = 0; i < rows.count; ++i)
+            if (board.rules[i].score < 0) rows.itemAt(i).cell.pulse(400 + 100 * i, 1.1)
     }
 
     /** Where a category's score goes. */
@@ -99,7 +105,7 @@ Item {
         running: sheet.hinted
         onPlay: {
             for (let i = 0; i < rows.count; ++i)
-                if (sheet.board.rules[i].selectable) rows.itemAt(i).pulse(100 * i)
+                if (sheet.board.rules[i].selectable) rows.itemAt(i).cell.pulse(100 * i, 1.15)
         }
     }
 }

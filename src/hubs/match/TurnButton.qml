@@ -9,11 +9,13 @@ AbstractButton {
     property Ground ground
     property string picture
     property bool glows: false ///< this is the one to press now
+    property bool paused: false ///< it looks disabled, but hears of taps
     default property alias extras: extras.data
 
-    readonly property Ground face: enabled ? ground : Theme.disabled
+    readonly property Ground face: enabled && !paused ? ground : Theme.disabled
 
     onGlowsChanged: if (glows) shine.restart()
+    onPausedChanged: if (!paused) shine.restart()
 
     background: Item {
         Rectangle {

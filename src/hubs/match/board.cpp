@@ -62,7 +62,6 @@ void Board::close()
 {
     for (RuleController* rule : m_rules) {
         rule->m_selectable = false;
-        if (!rule->m_selected) rule->m_preview = {};
         emit rule->changed();
     }
 }

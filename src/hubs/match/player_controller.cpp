@@ -16,6 +16,7 @@
 static constexpr double minSpinDuration = 0.2; // seconds
 static constexpr double landingGap = 0.07; // between two dice
 static constexpr double quorvoTime = 1.6;
+static constexpr double pauseBeforePaying = 0.8;
 static constexpr double resetTime = 1;
 static constexpr double flightTime = 1.02;
 static constexpr double arrivalTime = 0.3;
@@ -175,6 +176,11 @@ int PlayerController::heldMask() const
 void PlayerController::onClickRoll()
 {
     if (!canRoll()) return;
+    if (m_rollPaused) {
+        m_pause.stop();
+        m_pause = pauseRoll();
+        return;
+    }
     const int held = heldMask();
     if (held && !round().canHold(held)) return tell("all_dice_selected", "attention");
     if (!isAffordable()) return tell("no_gem", "sorry");
@@ -235,8 +241,18 @@ Routine PlayerController::settle()
         emit quorvo();
         co_await seconds(quorvoTime);
     }
+    if (rollPrice() > 0) m_pause = pauseRoll();
     setState(PlayingState::Play);
     reportOffer();
+}
+
+/** Each tap in the pause begins it anew, so a finger that just keeps tapping never pays. */
+Routine PlayerController::pauseRoll()
+{
+    m_rollPaused = true;
+    co_await seconds(pauseBeforePaying);
+    m_rollPaused = false;
+    emit changed();
 }
 
 Routine PlayerController::restartRound()

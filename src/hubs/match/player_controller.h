@@ -29,6 +29,7 @@ class PlayerController : public Component {
     Q_PROPERTY(int rollPrice READ rollPrice NOTIFY changed) ///< gems; 0: it is free
     Q_PROPERTY(bool affordable READ isAffordable NOTIFY changed) ///< the player has that many; a tap tells if not
     Q_PROPERTY(bool canRoll READ canRoll NOTIFY changed) ///< the roll button takes taps
+    Q_PROPERTY(bool rollPaused READ isRollPaused NOTIFY changed) ///< it has just begun to cost: a tap now buys nothing
     Q_PROPERTY(bool canPlay READ canPlay NOTIFY changed)
     Q_PROPERTY(Guidance guidance READ guidance NOTIFY changed)
 
@@ -65,6 +66,7 @@ public:
     int rollPrice() const;
     bool isAffordable() const;
     bool canRoll() const;
+    bool isRollPaused() const { return m_rollPaused; }
     bool canPlay() const;
     Guidance guidance() const;
 
@@ -98,6 +100,7 @@ private:
     void onRoundReceived();
     void onNotEnoughGem();
     Routine settle();
+    Routine pauseRoll();
     Routine restartRound();
     Routine flyToRule();
     Routine guide();
@@ -121,5 +124,6 @@ private:
     int m_awaitedPrice = 0;
     double m_spinStartTime = 0;
     bool m_guiding = false;
-    Routine m_motion;
+    bool m_rollPaused = false;
+    Routine m_motion, m_pause;
 };

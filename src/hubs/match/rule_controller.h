@@ -29,7 +29,7 @@ class RuleController : public QObject {
 
     Q_PROPERTY(bool selectable READ isSelectable NOTIFY changed) ///< it can be chosen for the dice on the table
     Q_PROPERTY(bool selected READ isSelected NOTIFY changed)
-    Q_PROPERTY(int preview READ preview NOTIFY changed) ///< what those dice would earn, where it is selectable
+    Q_PROPERTY(int preview READ preview NOTIFY changed) ///< what those dice would earn; only the selected one tells
     Q_PROPERTY(bool previewExtraQuorvo READ previewExtraQuorvo NOTIFY changed) ///< … and 50 more
 
 public:
@@ -49,8 +49,8 @@ public:
     bool opponentPlayedLast() const { return m_opponentPlayedLast; }
     bool isSelectable() const { return m_selectable; }
     bool isSelected() const { return m_selected; }
-    int preview() const { return m_preview.score; }
-    bool previewExtraQuorvo() const { return m_preview.extraQuorvo; }
+    int preview() const { return m_selected ? m_preview.score : ScoreSheet::notPlayed; }
+    bool previewExtraQuorvo() const { return m_selected && m_preview.extraQuorvo; }
 
     Q_INVOKABLE void onClickRule();
 

@@ -1,5 +1,6 @@
 #include "running_games.h"
 
+#include "content/dice_master_card.h"
 #include "data/profile_cache.h"
 #include "data/server_clock.h"
 #include "data/user_data.h"
@@ -56,7 +57,7 @@ void RunningGames::fillGamesList()
         (online.gameTurn == GameTurn::Opponent && !online.expired ? waiting : m_items).push_back(itemOf(online));
     }
     for (const UserAIGame& level : games.ai)
-        add(PlayerCard::diceMaster(game(), level.oppId), "AI", level.id, level.lastPlayed);
+        add(diceMasterCard(game(), level.oppId), "AI", level.id, level.lastPlayed);
     for (const UserThresholdGame& level : games.threshold)
         add(PlayerCard::prizeRoad(game()), "Threshold", level.id, level.lastPlayed);
     m_items.insert(m_items.end(), waiting.begin(), waiting.end());

@@ -2,6 +2,7 @@ import QtQuick
 import Brisundal.Content
 import Brisundal.Data
 import Brisundal.Kit
+import Brisundal.Rewards
 
 /**
  * One reward: its picture, and below it how much or what it is. It shows a `RewardCard`.
@@ -16,8 +17,11 @@ Item {
     property string amountPrefix
     property int amount: card.amount ///< may be set to run up
     property bool opened: false ///< a chest shows what shines in it
+    property bool show3DDiceCover: false ///< a cover turns on a die, in place of its flat icon
     property int textSize: Math.max(Theme.tiny, size * 0.24)
     property color textColor: Theme.text
+
+    readonly property bool turns: show3DDiceCover && card.remoteKind === AssetLoader.CoverIcon
 
     width: size
     height: size + (label.visible ? label.height : 0)
@@ -28,13 +32,18 @@ Item {
         size: cell.size
     }
     Loader {
-        active: cell.card.remoteKind >= 0
+        active: cell.card.remoteKind >= 0 && !cell.turns
         sourceComponent: RemotePicture {
             width: cell.size
             height: cell.size
             kind: cell.card.remoteKind
             number: cell.card.remoteNumber
         }
+    }
+    DiceCover3D {
+        visible: cell.turns
+        cover: cell.turns ? cell.card.remoteNumber : 0
+        size: cell.size
     }
     Avatar {
         width: cell.size

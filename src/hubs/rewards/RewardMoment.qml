@@ -23,6 +23,7 @@ Item {
         textSize: moment.card.label ? Theme.huge : 140
         textColor: Theme.highlight
         amountPrefix: "+"
+        show3DDiceCover: true
         scale: 0
         transformOrigin: Item.Center
     }

@@ -42,10 +42,31 @@ Item {
         onClicked: screen.dialog.onClicked()
     }
 
-    Confetti {
+    Confetti { // behind all that is read
         id: confetti
         anchors.fill: parent
     }
+    ImageParticle {
+        system: confetti
+        groups: ["twinkle"]
+        source: "qrc:/assets/pictures/confetti_star.svg"
+        color: Theme.highlight
+        colorVariation: 0.1
+        rotationVariation: 40
+    }
+    Emitter {
+        system: confetti
+        group: "twinkle"
+        enabled: turning.running
+        anchors { fill: place; margins: -90 }
+        shape: EllipseShape { fill: false }
+        emitRate: 7
+        lifeSpan: 800
+        size: 44
+        endSize: 0
+        sizeVariation: 20
+    }
+
     Item {
         id: place
         anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -60 }
@@ -68,27 +89,6 @@ Item {
                 onAppeared: confetti.burst()
             }
         }
-    }
-
-    ImageParticle {
-        system: confetti
-        groups: ["twinkle"]
-        source: "qrc:/assets/pictures/confetti_star.svg"
-        color: Theme.highlight
-        colorVariation: 0.1
-        rotationVariation: 40
-    }
-    Emitter {
-        system: confetti
-        group: "twinkle"
-        enabled: turning.running
-        anchors { fill: place; margins: -90 }
-        shape: EllipseShape { fill: false }
-        emitRate: 7
-        lifeSpan: 800
-        size: 44
-        endSize: 0
-        sizeVariation: 20
     }
 
     Ribbon {

@@ -1,10 +1,11 @@
 import QtQuick
+import Brisundal.Content
 import Brisundal.Rewards
 
 RewardScreen {
     id: sample
 
-    readonly property var variants: ["gems", "extreme", "chest", "ticket"]
+    readonly property var variants: ["gems", "extreme", "chest", "ticket", "cover"]
     property string variant
 
     function card(more) {
@@ -14,7 +15,8 @@ RewardScreen {
         gems: card({ picture: "gem", amount: 50 }),
         extreme: card({ picture: "token_dice", amount: 1234567890 }),
         chest: card({ picture: "chest_gold", label: "Gold chest", copies: 12, chest: true }),
-        ticket: card({ picture: "ticket_golden", label: "120 min" })
+        ticket: card({ picture: "ticket_golden", label: "120 min" }),
+        cover: card({ remoteKind: AssetLoader.CoverIcon, remoteNumber: 0, label: "Classic dice" })
     })
 
     dialog: QtObject {

@@ -1,6 +1,7 @@
 #include "dialog_show_reward.h"
 
 #include "data/database.h"
+#include "data/localization.h"
 #include "data/resource_holdings.h"
 #include "data/reward_conversion.h"
 #include "data/user_data.h"
@@ -15,17 +16,20 @@ static constexpr double shortestLook = 0.35; // seconds; nobody taps a card away
 
 namespace {
 
-/** Shows one list of rewards after the other, and applies each when its showing ends. */
+/** Lets no list of rewards cover another, and applies each when its showing ends. */
 class RewardQueue : public Component {
 public:
-    using Component::Component;
+    explicit RewardQueue(Game& game)
+        : Component(game)
+    {
+        connect(&the<DialogManager>(), &DialogManager::allClosed, this, [this] { ++m_clearings; });
+    }
 
     Outcome<bool> add(const RewardContent& content, DialogShowOption option)
     {
-        const ResourceGrant grant = the<UserResourceManager>().grant(content.rewards);
-        m_waiting.push_back(Showing { content, grant, option, {} });
-        const Outcome<bool> outcome = m_waiting.back().over.outcome();
-        if (!m_showing.running()) m_showing = showAll();
+        Showing showing { content, the<UserResourceManager>().grant(content.rewards), option, {} };
+        const Outcome<bool> outcome = showing.over.outcome();
+        show(std::move(showing));
         return outcome;
     }
 
@@ -37,32 +41,36 @@ private:
         Promise<bool> over;
     };
 
-    Routine showAll();
+    Routine show(Showing showing);
+    Outcome<bool> spawn(const Showing& showing);
     void give(const Showing& showing);
     void report(const RewardContent& content);
 
-    std::deque<Showing> m_waiting;
-    Routine m_showing;
+    int m_clearings = 0; ///< how often all dialogs were given up, as before a new login: what waited then is never seen
 };
 
-Routine RewardQueue::showAll()
+Routine RewardQueue::show(Showing showing)
 {
-    while (!m_waiting.empty()) {
-        Showing showing = std::move(m_waiting.front());
-        m_waiting.pop_front();
-
-        // It also ends when the dialogs that wait are given up, as before a new login: then the player won't see it
-        auto closed = std::make_shared<Promise<bool>>();
-        const Outcome<bool> end = closed->outcome();
-        the<DialogManager>().spawn<DialogShowReward>(
-            showing.option, [content = showing.content, closed = std::move(closed)](DialogShowReward& screen) {
-                static_cast<RewardContent&>(screen) = content;
-                connect(&screen, &BaseDialog::closed, &screen, [closed] { closed->complete(true); });
-            });
-        const bool seen = co_await ended(end);
-        give(showing);
-        showing.over.complete(seen);
+    const int clearings = m_clearings;
+    co_await until([&] { return m_clearings != clearings || !the<DialogManager>().opened<DialogShowReward>(); });
+    bool seen = false;
+    if (m_clearings == clearings) {
+        const Outcome<bool> end = spawn(showing);
+        seen = co_await ended(end);
     }
+    give(showing);
+    showing.over.complete(seen);
+}
+
+/** It is over when the screen closes, and broken off when the screen is given up before its turn. */
+Outcome<bool> RewardQueue::spawn(const Showing& showing)
+{
+    const auto closed = std::make_shared<Promise<bool>>();
+    the<DialogManager>().spawn<DialogShowReward>(showing.option, [content = showing.content, closed](DialogShowReward& screen) {
+        static_cast<RewardContent&>(screen) = content;
+        connect(&screen, &BaseDialog::closed, &screen, [closed] { closed->complete(true); });
+    });
+    return closed->outcome();
 }
 
 void RewardQueue::give(const Showing& showing)
@@ -127,7 +135,10 @@ Outcome<bool> DialogShowReward::show(Game& game, const RewardContent& content, D
 
 QVariant DialogShowReward::card() const
 {
-    return QVariant::fromValue(RewardCard::of(game(), rewards.at(size_t(m_index))));
+    RewardCard card = RewardCard::of(game(), reward());
+    if (reward().resource.category == ResourceCategory::diceMaster)
+        card.label = the<LocalizationManager>().getValue("master_" + QString::number(reward().value()));
+    return QVariant::fromValue(card);
 }
 
 void DialogShowReward::onClicked()
@@ -140,8 +151,8 @@ void DialogShowReward::onClicked()
 
 Routine DialogShowReward::showCard()
 {
-    const bool isMaster = rewards.at(size_t(m_index)).resource.category == ResourceCategory::diceMaster;
-    m_masterPage = isMaster && master ? &game().add(std::make_unique<NewMasterPage>(*master, this)) : nullptr;
+    const bool hasPage = master && reward().resource.category == ResourceCategory::diceMaster && reward().value() == master->id;
+    m_masterPage = hasPage ? &game().add(std::make_unique<NewMasterPage>(*master, this)) : nullptr;
     m_ready = false;
     emit changed();
     the<AudioManager>().play("ResetTurn");

@@ -13,7 +13,7 @@ struct RewardContent {
     QString sourceId {}; ///< names the source more closely, for analytics
     bool logEvents = true; ///< tells analytics of the currencies among them
     bool packed = true; ///< one card for each resource, with the sum
-    std::optional<NewDiceMaster> master {}; ///< for a dice master among them
+    std::optional<NewDiceMaster> master {}; ///< the place in the collection of a dice master among them
 };
 
 /**
@@ -23,8 +23,9 @@ struct RewardContent {
  *     co_await DialogShowReward::show(game(), rewards, ResourceSource::Shop, "pack_3");
  *     openNextOffer(); // the player has seen and got them
  *
- * Each showing has its own list and its own end; while one is open, others wait. The rewards are applied once, when the
- * showing ends, whatever ends it; what the server has told of the holdings meanwhile isn't counted twice.
+ * Each showing has its own list and its own end; while one is open, others wait, but one that waits holds nobody back. The
+ * rewards are applied once, when the showing ends, whatever ends it; what the server has told of the holdings meanwhile
+ * isn't counted twice.
  */
 class DialogShowReward : public BaseDialog, public RewardContent {
     Q_OBJECT
@@ -57,6 +58,7 @@ signals:
     void changed();
 
 private:
+    const ResourceChange& reward() const { return rewards.at(size_t(m_index)); }
     Routine showCard();
 
     int m_index = 0;

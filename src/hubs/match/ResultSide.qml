@@ -1,0 +1,64 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+
+/** One player on the result: portrait, name and score. The winner stands in a laurel. */
+Item {
+    id: side
+
+    property var card
+    property int score
+    property bool winner
+    property bool loser
+    property bool expired
+    property Ground ground
+
+    width: 470
+    height: parent.height
+    scale: winner ? 1.06 : loser ? 0.88 : 1
+    Behavior on scale { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
+
+    Picture {
+        name: "laurel"
+        size: 350
+        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: portrait.verticalCenter; verticalCenterOffset: 4 }
+        scale: side.winner ? 1 : 0
+        Behavior on scale { NumberAnimation { duration: 500; easing.type: Easing.OutBack } }
+    }
+    UserProfileItem {
+        id: portrait
+        card: side.card
+        size: 190
+        named: false
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 70
+    }
+    GameText {
+        anchors { bottom: plate.top; bottomMargin: 10; horizontalCenter: parent.horizontalCenter }
+        width: parent.width - 60
+        height: 60
+        text: side.card.name
+        wrapMode: Text.NoWrap
+    }
+    Plate {
+        id: plate
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+        width: 340
+        height: 140
+        ground: side.expired ? Theme.stop : side.ground
+        GameText {
+            anchors { fill: parent; margins: 8; bottomMargin: 8 + parent.depth }
+            text: Texts.number(side.score)
+            font.pixelSize: Theme.giant
+            wrapMode: Text.NoWrap
+            style: Text.Outline
+            styleColor: Theme.outline
+        }
+        Picture {
+            visible: side.expired
+            name: "clock"
+            size: 100
+            anchors { horizontalCenter: parent.right; verticalCenter: parent.top }
+        }
+    }
+}

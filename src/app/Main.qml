@@ -2,7 +2,7 @@ import QtQuick
 import QtQuick.Window
 import Brisundal.Kit
 
-/** The window, as wide as the canvas: 1080 units. */
+/** The window. It opens as wide as the canvas, 1080 units; the stage fits the game into any other size. */
 Window {
     id: window
 

@@ -124,6 +124,7 @@ Routine Tour::tap(QString name)
 {
     co_await wait(name);
     co_await seconds(0.3);
+    co_await until([&] { return !findIn(m_window.contentItem(), "appearing"); });
     const QQuickItem* control = find(name);
     if (!control) co_return;
     const QPointF place = control->mapToScene(QPointF(control->width() / 2, control->height() / 2));

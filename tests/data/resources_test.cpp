@@ -37,7 +37,7 @@ public:
         note(holdings.goldenTicket, &TimelyUserResource::expireDateChanged);
     }
 
-    static ServerObjectMap json(const QByteArray& text) { return fromJson(QJsonDocument::fromJson(text).object()); }
+    static ServerObjectMap json(const QByteArray& text) { return std::get<ServerObjectMap>(*fromJsonText(text)); }
 
     std::vector<ResourceChange> rewards(const QByteArray& text) const { return resources.newChanges(json(text)); }
     ResourceChange change(const QString& title, int value) const
@@ -259,7 +259,9 @@ void ResourcesTest::malformedRecordsAreSkipped()
     Player player;
     QCOMPARE(list(player.rewards(R"({"gem": 50, "Gem": 1, "gold": 1, "ticket": "many", "goldenTicket": 9000000000,
                                      "snakeAndLadderToken": 1, "diceCover": 12})")),
-        "diceCover 12, gem 50");
+        "gem 50, diceCover 12");
+    QCOMPARE(player.resources.newChange(Player::json(R"({"ticket": 2, "gem": 5})"))->resource.name, "ticket");
+    QVERIFY(!player.resources.newChange(Player::json(R"({"snakeAndLadderToken": 1, "gem": 5})")));
     QVERIFY(!player.resources.newChange(Player::json("{}")));
     QVERIFY(!player.database.init<ResourceManager>(Player::json("{}"))); // the catalogue stays
 

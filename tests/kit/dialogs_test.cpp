@@ -1,3 +1,4 @@
+#include "data/localization.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
 #include "support/stage.h"
@@ -14,6 +15,8 @@ private slots:
     void answers();
     void backKey();
     void closingWhileLeaving();
+    void closingAllLeavesNothingWaiting();
+    void lowLevelInPersian();
     void waitsForQuiet();
     void latestSceneWins();
 };
@@ -132,6 +135,25 @@ void DialogsTest::closingWhileLeaving()
     say(stage, "d");
     stage.pass(1);
     QCOMPARE(shown(stage), "d");
+}
+
+void DialogsTest::closingAllLeavesNothingWaiting()
+{
+    Stage stage;
+    DialogManager& dialogs = stage.game.the<DialogManager>();
+    for (const char* text : { "a", "b" })
+        connect(say(stage, text), &BaseDialog::closed, this, [&] { say(stage, "c", Option::ShowAfterAll); });
+    dialogs.closeAll();
+    stage.pass(1);
+    QVERIFY(!dialogs.isBusy());
+    QVERIFY(say(stage, "d", Option::Queue));
+}
+
+void DialogsTest::lowLevelInPersian()
+{
+    Stage stage;
+    stage.game.the<LocalizationManager>().setRouterLocalization("Local");
+    QVERIFY(DialogMessage::showLowLevelDialog(stage.game, 12)->message.contains("۱۲"));
 }
 
 void DialogsTest::waitsForQuiet()

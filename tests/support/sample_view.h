@@ -2,6 +2,7 @@
 
 #include "data/avatar_asset_manager.h"
 #include "data/localization.h"
+#include "data/network_time.h"
 #include "engine/preferences.h"
 #include "from_source.h"
 
@@ -20,6 +21,7 @@ public:
     {
         game.the<Preferences>().set("Lang", int(language));
         game.the<LocalizationManager>().loadSavedLocalization();
+        game.the<NetworkTime>().updateTime(QDateTime::currentMSecsSinceEpoch()); // samples count down from Date.now()
         addAvatars();
         view.setResizeMode(QQuickView::SizeRootObjectToView);
         view.setColor("#221a66");

@@ -1,5 +1,7 @@
 #include "wire_samples.h"
 
+#include "wire/json.h"
+
 #include <QFile>
 #include <QJsonDocument>
 #include <QtTest>
@@ -41,6 +43,17 @@ private slots:
         const auto back = Wire::decode(Wire::encode(message));
         QVERIFY(back);
         QVERIFY(*back == message);
+    }
+
+    void keysKeepTheirOrder()
+    {
+        const QByteArray text
+            = QByteArray("{'z':'a\\':\\\\','m':[{'y':1.5,'':null}],'a:\\'':{'c':true,'b':2}}").replace('\'', '"');
+        const auto map = std::get<ServerObjectMap>(*fromJsonText(text));
+        QCOMPARE(map.keys(), (QStringList { "z", "m", "a:\"" }));
+        QCOMPARE(toJsonText(*Wire::decode(Wire::encode(map))), text);
+        QVERIFY(map == fromJson(QJsonDocument::fromJson(text).object()));
+        QVERIFY(!fromJsonText("{1: 2}"));
     }
 
     void refusesHostileBytes_data()

@@ -3,7 +3,6 @@
 #include "json.h"
 
 #include <QDebug>
-#include <QJsonDocument>
 
 void logBad(const QString& why)
 {
@@ -84,10 +83,7 @@ std::optional<ServerValue> FieldReader::parseJson(const ServerValue& text)
     const auto* json = std::get_if<QString>(&text);
     if (!json) return {};
     if (json->isEmpty()) return nullptr;
-    const QJsonDocument document = QJsonDocument::fromJson(json->toUtf8());
-    if (document.isArray()) return fromJson(document.array());
-    if (document.isObject()) return fromJson(document.object());
-    return {};
+    return fromJsonText(json->toUtf8());
 }
 
 bool FieldReader::isList(const ServerValue& value)

@@ -2,6 +2,11 @@
 
 #include <array>
 
+struct ServerObjectMap::Values {
+    std::map<QString, ServerValue> byKey;
+    QStringList order;
+};
+
 /** What maps and arrays have in common: content that is copied on write, and an error that spreads to what is read. */
 struct Sharing {
     template <class Values> static Values& own(std::shared_ptr<Values>& values)
@@ -53,13 +58,17 @@ ServerObjectMap::ServerObjectMap()
 
 ServerObjectMap& ServerObjectMap::put(const QString& key, ServerValue value)
 {
-    Sharing::own(m_values).insert_or_assign(key, Sharing::adopt(std::move(value), m_error));
+    Values& values = Sharing::own(m_values);
+    if (values.byKey.insert_or_assign(key, Sharing::adopt(std::move(value), m_error)).second) values.order << key;
     return *this;
 }
 
 void ServerObjectMap::remove(const QString& key)
 {
-    if (has(key)) Sharing::own(m_values).erase(key);
+    if (!has(key)) return;
+    Values& values = Sharing::own(m_values);
+    values.byKey.erase(key);
+    values.order.removeOne(key);
 }
 
 bool ServerObjectMap::has(const QString& key) const
@@ -69,16 +78,12 @@ bool ServerObjectMap::has(const QString& key) const
 
 QStringList ServerObjectMap::keys() const
 {
-    QStringList keys;
-    if (!m_values) return keys;
-    for (const auto& [key, value] : *m_values)
-        keys.append(key);
-    return keys;
+    return m_values ? m_values->order : QStringList();
 }
 
 bool ServerObjectMap::isEmpty() const
 {
-    return !m_values || m_values->empty();
+    return !m_values || m_values->byKey.empty();
 }
 
 template <class T> T ServerObjectMap::get(const QString& key) const
@@ -89,8 +94,8 @@ template <class T> T ServerObjectMap::get(const QString& key) const
 const ServerValue* ServerObjectMap::find(const QString& key) const
 {
     if (!m_values) return nullptr;
-    auto found = m_values->find(key);
-    return found == m_values->end() ? nullptr : &found->second;
+    auto found = m_values->byKey.find(key);
+    return found == m_values->byKey.end() ? nullptr : &found->second;
 }
 
 bool ServerObjectMap::ok() const
@@ -118,7 +123,7 @@ ServerObjectMap ServerObjectMap::record() const
 bool ServerObjectMap::operator==(const ServerObjectMap& other) const
 {
     if (isEmpty() || other.isEmpty()) return isEmpty() == other.isEmpty();
-    return *m_values == *other.m_values;
+    return m_values->byKey == other.m_values->byKey;
 }
 
 ServerObjectArray::ServerObjectArray()

@@ -55,7 +55,7 @@ public:
     void remove(const QString& key);
 
     bool has(const QString& key) const; ///< true for a null, too
-    QStringList keys() const;
+    QStringList keys() const; ///< in the order in which they came: rewards are shown as the server lists them
     bool isEmpty() const;
     template <class T> T get(const QString& key) const;
     /** The value as it travelled, or null. Errors in a map found so aren't told to this one: read it with `get`. */
@@ -66,11 +66,11 @@ public:
     void fail(const QString& why) const; ///< for a value of the right type that can't be used
     ServerObjectMap record() const; ///< the same content, read as a record of its own
 
-    bool operator==(const ServerObjectMap& other) const;
+    bool operator==(const ServerObjectMap& other) const; ///< in whatever order
 
 private:
     friend struct Sharing;
-    using Values = std::map<QString, ServerValue>;
+    struct Values;
 
     std::shared_ptr<Values> m_values; ///< null when empty
     ReadError m_error;

@@ -9,6 +9,7 @@ import Brisundal.Data
  *     text: Texts.of("required_level", 5)          // with 5 in the place of {0}
  *     text: Texts.player(profile.name)
  *     text: Texts.number(1234567)                  // 1,234,567
+ *     text: Texts.money(49000)                     // with the name of the currency
  *     text: Texts.timer(3725)                      // 01 : 02 : 05; from a day on "2 days"
  *     text: Texts.digits("+" + gain)               // what else is made of numbers: "3 / 5", "x2"
  *     LayoutMirroring.enabled: Texts.rightToLeft
@@ -21,6 +22,9 @@ QtObject {
     function of(key: string, ...values): string { return LocalizationManager.current.of(key, values) }
     function player(name: string): string { return LocalizationManager.current.playerName(name) }
     function number(value: real): string { return LocalizationManager.current.number(value) }
+    function money(value: real): string {
+        return number(value) + " " + of(LocalizationManager.current.isLocalAvailable() ? "local_currency" : "currency")
+    }
     function digits(text: string): string { return LocalizationManager.current.digits(text) }
     function timer(seconds: real): string { return LocalizationManager.current.secToStringWithDetail(seconds) }
     function duration(seconds: real): string { return LocalizationManager.current.secToString(seconds) }

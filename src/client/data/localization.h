@@ -66,7 +66,7 @@ public:
     bool loadSavedLocalization();
 
     /** Whether the route service has ever offered `Local` to this player. */
-    bool isLocalAvailable() const;
+    Q_INVOKABLE bool isLocalAvailable() const;
 
     // ---- texts from the server
 

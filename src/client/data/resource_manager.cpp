@@ -34,7 +34,9 @@ std::vector<ResourceChange> ResourceManager::newChanges(const ServerObjectMap& r
 
 std::optional<ResourceChange> ResourceManager::newChange(const ServerObjectMap& rewards) const
 {
-    const std::vector<ResourceChange> changes = newChanges(rewards);
+    if (rewards.isEmpty()) return {};
+    const QString title = rewards.keys().first();
+    const std::vector<ResourceChange> changes = newChanges(ServerObjectMap().put(title, *rewards.find(title)));
     return changes.empty() ? std::nullopt : std::optional(changes.front());
 }
 

@@ -15,9 +15,9 @@ struct ResourceManager {
     std::optional<Resource> getResource(const QString& title) const;
     std::optional<Resource> getResource(ResourceCategory category, const QString& title) const;
 
-    /** Every reward of a reward object. A mixed resource can't be given in this way: it yields nothing. */
+    /** Every reward of a reward object, in its order. A mixed resource can't be given in this way: it yields nothing. */
     std::vector<ResourceChange> newChanges(const ServerObjectMap& rewards) const;
-    /** The same where an object holds one reward. */
+    /** The same where an object holds one reward: only its first pair counts. */
     std::optional<ResourceChange> newChange(const ServerObjectMap& rewards) const;
     std::optional<ResourceChange> newChange(const QString& title, int value) const;
 

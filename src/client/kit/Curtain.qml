@@ -52,4 +52,18 @@ Item {
         scale: Math.max(0, curtain.shut * 2 - 1)
         rotation: 180 * (1 - curtain.shut)
     }
+    Loader { // a curtain that stays closed shows that the game hasn't stopped
+        id: sign
+        anchors { centerIn: parent; verticalCenterOffset: 340 }
+        active: curtain.closed && opacity > 0
+        opacity: 0
+        sourceComponent: Spinner { size: 120 }
+
+        SequentialAnimation {
+            running: curtain.closed
+            PropertyAction { target: sign; property: "opacity"; value: 0 }
+            PauseAnimation { duration: 1500 }
+            NumberAnimation { target: sign; property: "opacity"; to: 1; duration: Theme.calm }
+        }
+    }
 }

@@ -12,6 +12,7 @@ Item {
     property string title
     property bool closeButton: false
     property int bodyWidth: 920
+    property Ground ground: Theme.dialog
     default property alias content: column.data
 
     anchors.fill: parent
@@ -26,6 +27,7 @@ Item {
 
         Plate {
             anchors.fill: parent
+            ground: frame.ground
             radius: 64
         }
         Column {

@@ -17,7 +17,7 @@ Item {
             Rectangle {
                 anchors.fill: parent
                 color: Theme.shade
-                opacity: place.dialog.open ? 0.75 : 0
+                opacity: place.dialog.open ? 0.82 : 0
                 Behavior on opacity { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutCubic } }
             }
             MouseArea { // nothing below a dialog can be touched, whether it is coming or leaving
@@ -29,10 +29,7 @@ Item {
                 anchors.fill: parent
                 Component.onCompleted: setSource(place.dialog.view, { dialog: place.dialog })
             }
-            MouseArea { // only the topmost can be touched
-                anchors.fill: parent
-                visible: !place.dialog.top
-            }
+            TapGuard { held: !place.dialog.top || !place.dialog.open }
         }
     }
 }

@@ -51,4 +51,9 @@ AbstractButton {
         }
     }
     onPressed: Sound.play("Click")
+
+    /** Takes no taps for a moment: for when it begins to do something else. */
+    function pause() { guard.restart() }
+
+    TapGuard { id: guard }
 }

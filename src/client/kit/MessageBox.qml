@@ -2,11 +2,17 @@ import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
 
-/** A message with its buttons. Of two, the first says no in red and the second yes in green. */
+/** A message with its buttons. Their colours tell what they mean: red destroys, green goes ahead, blue does no harm. */
 DialogFrame {
     id: box
 
     readonly property DialogMessage message: dialog as DialogMessage
+
+    function groundOf(index: int): Ground {
+        if (index === message.destructive) return Theme.stop
+        const declines = index === message.staysOpenOn || ["no", "not_now", "cancle", "back"].includes(message.buttons[index])
+        return declines || message.buttons.length === 1 ? Theme.neutral : Theme.go
+    }
 
     title: message.title ? Texts.of(message.title) : ""
 
@@ -22,10 +28,17 @@ DialogFrame {
         }
         GameText {
             width: parent.width - (picture.visible ? picture.width + parent.spacing : 0)
-            height: Math.max(250, implicitHeight)
-            text: Texts.of(box.message.message)
-            fontSizeMode: Text.FixedSize
+            height: Math.max(250, Math.min(unshrunk.implicitHeight, box.message.bestFit ? 520 : box.height - 500))
+            text: unshrunk.text
             anchors.verticalCenter: parent.verticalCenter
+
+            GameText {
+                id: unshrunk
+                visible: false
+                width: parent.width
+                text: Texts.of(box.message.message)
+                fontSizeMode: Text.FixedSize
+            }
         }
     }
     Row {
@@ -41,7 +54,7 @@ DialogFrame {
                 objectName: modelData
                 text: Texts.of(modelData)
                 width: row.count === 1 ? 420 : (row.parent.width - (row.count - 1) * row.spacing) / row.count
-                ground: row.count !== 2 || index === box.message.staysOpenOn ? Theme.neutral : index === 0 ? Theme.stop : Theme.go
+                ground: box.groundOf(index)
                 onClicked: box.message.press(index)
             }
         }

@@ -3,7 +3,10 @@ import Brisundal.Engine
 import Brisundal.Data
 import Brisundal.Kit
 
-/** What surrounds every scene: the background, the direction of reading, the dialogs above it and the back key. */
+/**
+ * What surrounds every scene: the background, the direction of reading, the dialogs above it and the back key.
+ * Whatever its own size, a scene is 1080 units wide and has the shape of a phone, from 16:9 to 21:9.
+ */
 FocusScope {
     id: stage
 
@@ -13,42 +16,55 @@ FocusScope {
     /** Nobody else wants the back key. */
     signal back
 
+    function isBackKey(event): bool { return event.key === Qt.Key_Escape || event.key === Qt.Key_Back }
+
     focus: true
     LayoutMirroring.enabled: Texts.rightToLeft
     LayoutMirroring.childrenInherit: true
-    Keys.onEscapePressed: InputBlocker.blocked || Dialogs.back() || stage.back()
-    Keys.onBackPressed: InputBlocker.blocked || Dialogs.back() || stage.back()
-
-    Image {
-        anchors.fill: parent
-        source: "qrc:/assets/pictures/background.jpg"
-        sourceSize.width: 1080 * Screen.devicePixelRatio
-        asynchronous: true
-        fillMode: Image.PreserveAspectCrop
+    Keys.onPressed: (event) => event.accepted = isBackKey(event)
+    Keys.onReleased: (event) => {
+        event.accepted = isBackKey(event)
+        if (event.accepted && !event.isAutoRepeat && !InputBlocker.blocked && !Dialogs.back()) stage.back()
     }
+
     Item {
-        id: place
-        anchors.fill: parent
-    }
-    DialogLayer { anchors.fill: parent }
-    MouseArea { // takes every touch; disabling the scene instead would turn all its buttons grey
-        anchors.fill: parent
-        enabled: InputBlocker.blocked
-    }
-    Curtain {
-        anchors.fill: parent
-        closed: stage.curtain && Loading.faded
-    }
-    Loader { // the first frame doesn't wait for its texts
-        id: indicators
-        anchors.fill: parent
-        active: false
-        source: "Indicators.qml"
+        anchors { centerIn: parent; alignWhenCentered: false }
+        width: 1080
+        height: Math.min(2520, stage.height / scale)
+        scale: Math.max(0.01, Math.min(stage.width / 1080, stage.height / 1920))
+        clip: width * scale < stage.width - 1 || height * scale < stage.height - 1
 
-        Connections {
-            target: stage.Window.window
-            enabled: !indicators.active
-            function onFrameSwapped() { indicators.active = true }
+        Image {
+            anchors.fill: parent
+            source: "qrc:/assets/pictures/background.jpg"
+            sourceSize.width: 1080 * Screen.devicePixelRatio
+            asynchronous: true
+            fillMode: Image.PreserveAspectCrop
+        }
+        Item {
+            id: place
+            anchors.fill: parent
+        }
+        DialogLayer { anchors.fill: parent }
+        MouseArea { // takes every touch; disabling the scene instead would turn all its buttons grey
+            anchors.fill: parent
+            enabled: InputBlocker.blocked
+        }
+        Curtain {
+            anchors.fill: parent
+            closed: stage.curtain && Loading.faded
+        }
+        Loader { // the first frame doesn't wait for its texts
+            id: indicators
+            anchors.fill: parent
+            active: false
+            source: "Indicators.qml"
+
+            Connections {
+                target: stage.Window.window
+                enabled: !indicators.active
+                function onFrameSwapped() { indicators.active = true }
+            }
         }
     }
 }

@@ -16,6 +16,8 @@ QtObject {
 
     // What carries content
     readonly property Ground panel: Ground { high: "#3a30a2"; low: "#2a2180"; rim: "#5a4fd0"; edge: "#1b1258" }
+    readonly property Ground dialog: Ground { high: "#5f48d6"; low: "#4934b4"; rim: "#c9bcff"; edge: "#2a1b7a" }
+    readonly property Ground title: Ground { high: "#e2369b"; low: "#b81b7c"; rim: "#ffd65a"; edge: "#7c0f56" } // no button's
     readonly property Ground bar: Ground { high: "#1b1258"; low: "#1b1258"; rim: "#5a4fd0"; edge: "#110b3c" }
     readonly property Ground paper: Ground { high: "#ffffff"; low: "#fff3dc"; rim: "#ffffff"; edge: "#d9bf96"; text: "#2b2358" }
 

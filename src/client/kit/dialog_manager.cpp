@@ -153,10 +153,12 @@ void DialogManager::drop(BaseDialog& dialog)
 
 void DialogManager::closeAll()
 {
+    const bool checkQueue = std::exchange(m_checkQueue, false); // what a closing dialog asks for waits, and goes too
+    while (!m_opened.empty())
+        drop(*m_opened.front());
     m_queued.clear();
     m_pending.clear();
-    while (!m_opened.empty())
-        drop(*m_opened.back());
+    m_checkQueue = checkQueue;
     while (!m_shown->dialogs().empty())
         m_shown->remove(m_shown->dialogs().back()); // what was leaving
     rearrange();

@@ -1,5 +1,6 @@
 #include "dialog_message.h"
 
+#include "data/icons.h"
 #include "data/localization.h"
 
 DialogMessage::DialogMessage()
@@ -21,9 +22,8 @@ DialogMessage* DialogMessage::show(Game& game, const MessageContent& content)
 
 DialogMessage* DialogMessage::showLowLevelDialog(Game& game, int requiredLevel)
 {
-    QString message = game.the<LocalizationManager>().getValue("required_level");
-    message.replace("{0}", QString::number(requiredLevel));
-    return show(game, { .message = message, .title = "attention", .picture = "star" });
+    const QString message = game.the<LocalizationManager>().of("required_level", { requiredLevel });
+    return show(game, { .message = message, .title = "attention", .picture = getIcon("exp") });
 }
 
 void DialogMessage::press(int button)

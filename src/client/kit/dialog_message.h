@@ -9,12 +9,14 @@ struct MessageContent {
     QString title = {};
     QString picture = {};
     int staysOpenOn = -1; ///< the button that doesn't close it, as one that shows the terms to agree to
+    int destructive = -1; ///< the button that gives something up for good: it alone is red
+    bool bestFit = false; ///< a long message gets smaller letters instead of a higher box
 };
 
 /**
  * The common message box: a message, perhaps a title and a picture, and one to three buttons.
  *
- *     auto* box = DialogMessage::show(game, { .message = "leave_game", .buttons = { "no", "yes" } });
+ *     auto* box = DialogMessage::show(game, { .message = "leave_game", .buttons = { "no", "yes" }, .destructive = 1 });
  *     connect(box, &DialogMessage::finished, this, [this](int pressed) { if (pressed == 1) leave(); });
  *
  * or in a routine, with a function that makes the box: `if (co_await askToLeave()->answer() == 1) leave();`
@@ -27,6 +29,8 @@ class DialogMessage : public BaseDialog, public MessageContent {
     Q_PROPERTY(QString picture MEMBER picture NOTIFY filled)
     Q_PROPERTY(QStringList buttons MEMBER buttons NOTIFY filled)
     Q_PROPERTY(int staysOpenOn MEMBER staysOpenOn NOTIFY filled)
+    Q_PROPERTY(int destructive MEMBER destructive NOTIFY filled)
+    Q_PROPERTY(bool bestFit MEMBER bestFit NOTIFY filled)
 
 public:
     DialogMessage();

@@ -70,7 +70,8 @@ void DialogOptions::onClickEmail()
 void DialogOptions::logOut()
 {
     const QString warning = the<UserData>().email().isEmpty() ? "logout_warning" : "logout_warning_connected";
-    auto* question = DialogMessage::show(game(), { .message = warning, .buttons = { "no", "yes" }, .title = "sure" });
+    auto* question
+        = DialogMessage::show(game(), { .message = warning, .buttons = { "no", "yes" }, .title = "sure", .destructive = 1 });
     connect(question, &DialogMessage::finished, this, [this](int pressed) {
         if (pressed == 1) endAccount();
     });

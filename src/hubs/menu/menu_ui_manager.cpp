@@ -119,7 +119,7 @@ void MenuUIManager::back()
 
 Routine MenuUIManager::askToLeave()
 {
-    const MessageContent question { .message = "sure_exit", .buttons = { "yes", "no" }, .title = "exit" };
+    const MessageContent question { .message = "sure_exit", .buttons = { "yes", "no" }, .title = "exit", .destructive = 0 };
     if (co_await DialogMessage::show(game(), question)->answer() == 0) QCoreApplication::quit();
 }
 

@@ -114,7 +114,8 @@ void RunningGames::open(int index)
 Routine RunningGames::askFirst(UserGameItem challenge)
 {
     const QStringList buttons { "not_now", "no", "yes" };
-    auto* question = DialogMessage::show(game(), { .message = "sure_challenge", .buttons = buttons, .title = "sure" });
+    auto* question = DialogMessage::show(
+        game(), { .message = "sure_challenge", .buttons = buttons, .title = "sure", .destructive = 1 });
     const QString answer = buttons.value(co_await question->answer());
     if (answer == "yes") {
         the<RouteManager>().open(challenge.address);

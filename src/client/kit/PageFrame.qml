@@ -1,0 +1,82 @@
+import QtQuick
+import Brisundal.Kit
+
+/**
+ * A page that fills the screen, as the view of a dialog or as a scene: a title between the way back and, if wanted, a
+ * button for explanations. What is declared in it gets the room below them.
+ */
+Item {
+    id: frame
+
+    property BaseDialog dialog ///< none in a scene, which answers `back` itself
+    property string title
+    property bool closeButton: false ///< a cross instead of the arrow
+    property bool infoButton: false
+    property Ground ground: Theme.panel ///< a feature's own colours
+    property alias backdrop: backdrop.data ///< artwork behind all of it
+    default property alias content: room.data
+
+    property real shown: !dialog || dialog.open ? 1 : 0
+
+    signal back
+    signal info
+
+    anchors.fill: parent
+    opacity: shown
+    onBack: dialog?.close()
+    Behavior on shown { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutCubic } }
+
+    Connections {
+        target: frame.dialog
+        function onOpenChanged() { Sound.play(frame.dialog.open ? "SwishIn" : "SwishOut") }
+    }
+    Rectangle {
+        id: backdrop
+        anchors.fill: parent
+        gradient: Gradient {
+            GradientStop { position: 0; color: frame.ground.low }
+            GradientStop { position: 1; color: Qt.darker(frame.ground.edge, 1.3) }
+        }
+    }
+    Item {
+        id: room
+        anchors { fill: parent; topMargin: header.height + Theme.gap }
+        transform: Translate { y: 120 * (1 - frame.shown) }
+    }
+    Item {
+        id: header
+        y: -height * (1 - frame.shown)
+        width: parent.width
+        height: 204
+
+        Plate {
+            anchors { fill: parent; margins: -12; bottomMargin: 0 }
+            ground: frame.ground
+            radius: 0
+        }
+        IconButton {
+            objectName: "close"
+            y: Theme.gap
+            anchors { left: parent.left; leftMargin: Theme.gap }
+            picture: frame.closeButton ? "close" : "back"
+            ground: frame.closeButton ? Theme.stop : Theme.neutral
+            contentItem.rotation: mirrored ? 180 : 0
+            onClicked: frame.back()
+        }
+        GameText {
+            anchors { fill: parent; leftMargin: 192; rightMargin: 192; bottomMargin: Theme.depth }
+            text: frame.title
+            color: frame.ground.text
+            font.pixelSize: Theme.huge
+            wrapMode: Text.NoWrap
+        }
+        IconButton {
+            objectName: "info"
+            visible: frame.infoButton
+            y: Theme.gap
+            anchors { right: parent.right; rightMargin: Theme.gap }
+            picture: "info"
+            onClicked: frame.info()
+        }
+    }
+}

@@ -1,0 +1,92 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+
+/**
+ * A button that costs something. Its `text`, if any, stands before the price.
+ *
+ *     PriceButton { price: 50; oldPrice: 80; affordable: gems >= 50 }
+ *     PriceButton { currency: "ticket_road"; price: 1; text: Texts.of("play") }
+ *
+ * It pauses when its price changes, so that nobody pays what they haven't seen.
+ */
+GameButton {
+    id: button
+
+    property string currency: "gem" ///< "money", "free", "ad", or the picture of what is paid with
+    property real price
+    property real oldPrice ///< struck out, where it is higher
+    property bool affordable: true ///< if not it can still be pressed: that leads to the shop
+
+    readonly property bool free: currency === "free" || currency === "ad" || price <= 0
+
+    function written(amount: real): string {
+        return currency === "money" ? Texts.money(amount) : Texts.number(amount)
+    }
+
+    implicitWidth: Math.max(300, leftPadding + rightPadding + contentItem.implicitWidth)
+    horizontalPadding: Theme.gap
+    ground: currency === "ad" ? Theme.neutral : free || currency === "money" ? Theme.go : Theme.special
+    picture: currency === "ad" ? "video" : free || currency === "money" ? "" : currency
+    onPriceChanged: pause()
+    onCurrencyChanged: pause()
+
+    component Words: GameText {
+        height: parent.height
+        color: button.enabled ? button.ground.text : Theme.disabled.text
+        font.pixelSize: button.textSize
+        fontSizeMode: Text.FixedSize
+        wrapMode: Text.NoWrap
+    }
+    contentItem: Item {
+        implicitWidth: line.width
+
+        Row {
+            id: line
+            anchors.centerIn: parent
+            height: parent.height
+            spacing: 14
+            scale: Math.min(1, parent.width / width)
+
+            Words { visible: text; text: button.text }
+            Picture {
+                visible: name
+                name: button.picture
+                size: button.pictureSize
+                anchors.verticalCenter: parent.verticalCenter
+            }
+            Words {
+                visible: !button.free || !button.text
+                text: button.free ? Texts.of("free") : button.written(button.price)
+                color: !button.enabled ? Theme.disabled.text : button.affordable || button.free ? button.ground.text : Theme.bad
+            }
+        }
+    }
+    Rectangle {
+        visible: button.oldPrice > button.price
+        anchors { right: parent.right; rightMargin: 16 }
+        y: -34
+        width: old.width + 36
+        height: 56
+        radius: 16
+        color: Theme.paper.low
+        border { width: 4; color: Theme.outline }
+
+        GameText {
+            id: old
+            anchors.centerIn: parent
+            text: button.written(button.oldPrice)
+            color: Theme.paper.text
+            font.pixelSize: Theme.tiny
+            wrapMode: Text.NoWrap
+        }
+        Rectangle {
+            anchors.centerIn: parent
+            width: old.width + 12
+            height: 4
+            rotation: -7
+            antialiasing: true
+            color: Theme.stop.high
+        }
+    }
+}

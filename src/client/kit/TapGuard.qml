@@ -1,0 +1,24 @@
+import QtQuick
+import Brisundal.Kit
+
+/**
+ * Swallows taps on its parent for a moment after that has appeared, so that the second half of a double tap doesn't hit
+ * it. Every dialog and every GameButton has one; declare it last in whatever else comes up under the finger.
+ */
+MouseArea {
+    id: guard
+
+    property bool held: false ///< its parent isn't there yet, or no longer
+    readonly property bool arrived: !held && parent.visible && parent.enabled
+
+    /** The parent means something else from now on. */
+    function restart() { moment.restart() }
+
+    objectName: moment.running ? "appearing" : ""
+    anchors.fill: parent
+    visible: held || moment.running
+    onArrivedChanged: if (arrived) restart()
+    Component.onCompleted: if (arrived) restart()
+
+    PauseAnimation { id: moment; duration: 350 }
+}

@@ -1,0 +1,166 @@
+#include "kit/dialog_message.h"
+#include "kit/record_list.h"
+#include "support/view_stage.h"
+
+#include <QQmlContext>
+#include <QQuickItem>
+#include <QtTest>
+
+/** The kit under a finger: which taps, keys and drags count. */
+class ControlsTest : public QObject {
+    Q_OBJECT
+
+private slots:
+    void nothingTakesTapsWhileItAppears();
+    void aHeldBackKeyClosesOneDialog();
+    void anyWindowHoldsAPhone();
+    void pagerFollowsTheFinger_data();
+    void pagerFollowsTheFinger();
+    void aListKeepsItsPlace();
+};
+
+namespace {
+
+struct Screen : ViewStage {
+    explicit Screen(const QByteArray& qml, Language language = Language::English)
+        : ViewStage(language)
+    {
+        view.rootContext()->setContextProperty("records", &records);
+        QFile file(folder.filePath("Scene.qml"));
+        file.open(QIODevice::WriteOnly);
+        file.write("import QtQuick\nimport Brisundal.Kit\nItem { objectName: 'scene'; " + qml + " }");
+        file.close();
+        show(file.fileName());
+        pass(0.5, 0.1);
+    }
+
+    QQuickItem* find(const QString& name, QQuickItem* item = nullptr)
+    {
+        if (!item) item = view.contentItem();
+        if (item->objectName() == name) return item;
+        for (QQuickItem* child : item->childItems())
+            if (QQuickItem* found = find(name, child)) return found;
+        return nullptr;
+    }
+    void tap(const QString& name)
+    {
+        view.grabWindow(); // lays it out
+        const QQuickItem* item = find(name);
+        QTest::mouseClick(&view, Qt::LeftButton, {}, item->mapToScene(item->boundingRect().center()).toPoint());
+    }
+
+    RecordList records;
+};
+
+}
+
+void ControlsTest::nothingTakesTapsWhileItAppears()
+{
+    Screen screen("GameButton { objectName: 'button'; enabled: false; property int taps; onClicked: ++taps }");
+    screen.find("button")->setEnabled(true);
+    for (const int taps : { 0, 1 }) {
+        screen.pass(0.25, 0.05);
+        screen.tap("button");
+        QCOMPARE(screen.find("button")->property("taps"), taps);
+    }
+
+    auto& dialogs = screen.game.the<DialogManager>();
+    DialogMessage* first = DialogMessage::show(screen.game, { .message = "a" });
+    dialogs.spawn<DialogMessage>(DialogShowOption::Queue, [](DialogMessage& box) { box.buttons = QStringList { "yes" }; });
+    first->close();
+    for (const bool stays : { true, true, false }) { // unseen, coming in, there
+        screen.pass(0.27, 0.03);
+        screen.tap("yes");
+        QCOMPARE(dialogs.isShowing(), stays);
+    }
+}
+
+void ControlsTest::aHeldBackKeyClosesOneDialog()
+{
+    Screen screen("");
+    const QPointer lower = DialogMessage::show(screen.game, { .message = "a" });
+    const QPointer upper = DialogMessage::show(screen.game, { .message = "b" });
+    const auto key = [&](QEvent::Type type, bool repeated) {
+        screen.pass(0.5, 0.25);
+        QKeyEvent event(type, Qt::Key_Escape, Qt::NoModifier, {}, repeated);
+        QCoreApplication::sendEvent(screen.view.rootObject(), &event);
+    };
+    key(QEvent::KeyPress, false);
+    key(QEvent::KeyRelease, true);
+    key(QEvent::KeyPress, true);
+    QVERIFY(upper && upper->isOpen());
+    key(QEvent::KeyRelease, false);
+    QVERIFY(!upper->isOpen() && lower->isOpen());
+}
+
+void ControlsTest::anyWindowHoldsAPhone()
+{
+    Screen screen("");
+    const QQuickItem* scene = screen.find("scene");
+    const std::pair<QSizeF, QRectF> cases[] = { { { 540, 1080 }, { 0, 0, 540, 1080 } },
+        { { 2000, 960 }, { 730, 0, 540, 960 } }, { { 540, 2000 }, { 0, 370, 540, 1260 } } };
+    for (const auto& [window, place] : cases) {
+        screen.view.rootObject()->setSize(window);
+        QCOMPARE(scene->width(), 1080);
+        QCOMPARE(scene->mapRectToScene(scene->boundingRect()), place);
+    }
+}
+
+void ControlsTest::pagerFollowsTheFinger_data()
+{
+    QTest::addColumn<Language>("language");
+    QTest::addColumn<int>("way"); // from page 1, to the right
+    QTest::addColumn<double>("time");
+    QTest::addColumn<double>("rest");
+    QTest::addColumn<int>("page");
+    QTest::addColumn<QString>("told");
+    QTest::newRow("swipe") << Language::English << -240 << 0.12 << 0.0 << 2 << "";
+    QTest::newRow("swipe, right to left") << Language::Local << -240 << 0.12 << 0.0 << 0 << "";
+    QTest::newRow("slow and short") << Language::English << -240 << 0.6 << 0.0 << 1 << "slow";
+    QTest::newRow("far, then resting") << Language::Local << 720 << 0.12 << 0.3 << 2 << "resting";
+}
+
+void ControlsTest::pagerFollowsTheFinger()
+{
+    QFETCH(Language, language);
+    QFETCH(int, way);
+    QFETCH(double, time);
+    QFETCH(double, rest);
+    QFETCH(int, page);
+    Screen screen("Pager { objectName: 'pager'; anchors.fill: parent; model: 4; current: 1; property string told;"
+                  "onSlowReleased: (resting) => told = resting ? 'resting' : 'slow';"
+                  "delegate: Item { objectName: 'page' + index; width: 1080; height: 500 } }",
+        language);
+    QPoint finger(300, 300);
+    QTest::mousePress(&screen.view, Qt::LeftButton, {}, finger);
+    for (int step = 0; step < 12; ++step) {
+        screen.pass(time / 12, 0.05);
+        QTest::mouseMove(&screen.view, finger += QPoint(way / 12, 0));
+    }
+    screen.pass(rest, 0.05);
+    QTest::mouseRelease(&screen.view, Qt::LeftButton, {}, finger);
+    screen.pass(0.6, 0.1);
+    QTEST(screen.find("pager")->property("told").toString(), "told");
+    QCOMPARE(screen.find("pager")->property("current"), page);
+    QCOMPARE(screen.find("page" + QString::number(page))->mapToScene({}).x(), 0);
+}
+
+void ControlsTest::aListKeepsItsPlace()
+{
+    Screen screen("ScrollList { objectName: 'list'; anchors.fill: parent; model: records;"
+                  "delegate: Item { required property var modelData; objectName: modelData.name; height: 176 } }");
+    const auto fill = [&](const QString& prefix, int count) {
+        screen.records.assign(std::vector<int>(size_t(count)), [&, row = 0](int) mutable {
+            return QVariantMap { { "name", prefix + QString::number(row++) } };
+        });
+        screen.view.grabWindow();
+    };
+    fill("old", 1000);
+    screen.find("list")->setProperty("contentY", 20000);
+    fill("new", 900);
+    QCOMPARE(screen.find("new100")->mapToScene({}).y(), 0);
+    QVERIFY(!screen.find("new500"));
+}
+
+QTEST_MAIN(ControlsTest)
+#include "controls_test.moc"

@@ -1,31 +1,19 @@
 #!/usr/bin/python3
-"""Makes the pictures that the game downloads: the dice covers as it asks for them, and a winter for the loading screen.
+"""Makes the pictures that the game downloads: dice covers, masters, albums, tournaments, and a winter for the loading
+screen.
 
 Needs Debian's python3-pyqt6, python3-pyqt6.qtsvg and python3-numpy. Run pictures.py and paintings.py before.
 """
 import random
-from pathlib import Path
 
 from PyQt6.QtCore import QPointF, Qt
 from PyQt6.QtGui import QColor, QImage, QLinearGradient, QPainter
-from PyQt6.QtSvg import QSvgRenderer
 
-from dice import COVERS
+import covers
+import masters
+import packs
+from delivery import save
 from paintings import colour, darken_corners, glow, hill, without_bands
-
-PICTURES = Path(__file__).resolve().parent.parent / "pictures"
-CONTENT = Path(__file__).resolve().parent.parent / "content" / "master"
-ICON = 256
-
-
-def cover(number):
-    save(QImage(str(PICTURES / "covers" / f"{number}.png")), f"statics/covers/{number}.jpg")
-    icon = QImage(ICON, ICON, QImage.Format.Format_ARGB32)
-    icon.fill(Qt.GlobalColor.transparent)
-    painter = QPainter(icon)
-    QSvgRenderer(str(PICTURES / f"cover_{number}.svg")).render(painter)
-    painter.end()
-    save(icon, f"statics/cover_icons/{number}.png")
 
 
 def winter():
@@ -50,20 +38,15 @@ def winter():
         painter.setBrush(colour("#FFFFFF", chance.uniform(0.25, 0.8)))
         painter.drawEllipse(QPointF(chance.uniform(0, width), chance.uniform(0, height)), size, size)
     painter.end()
-    save(without_bands(image), "addressables/loading_assets/loading_screen_theme/background.jpg")
-
-
-def save(image, name):
-    path = CONTENT / name
-    path.parent.mkdir(parents=True, exist_ok=True)
-    image.save(str(path), quality=90 if path.suffix == ".jpg" else -1)
+    save(without_bands(image), "addressables/loading_assets/loading_screen_theme/background.jpg", 90)
 
 
 def main():
-    for number in COVERS:
-        cover(number)
+    covers.make()
+    masters.make()
+    packs.make()
     winter()
-    print(f"{len(COVERS)} covers, a winter")
+    print("covers, masters, albums, tournaments, a winter")
 
 
 if __name__ == "__main__":

@@ -1,7 +1,7 @@
 """The covers of the 3D dice that are won, and the small pictures of all covers.
 
-A cover is a ground and a pip. The ground stays calm and never shows a spot of a pip's size and colour, so that a roll is
-read at a glance. Its rim is alike on all faces: the die's edges are there.
+A cover is a ground and a pip. The ground stays calm and never shows a spot of a pip's size and colour, so that a roll
+is read at a glance. Its rim is alike on all faces: the die's edges are there.
 """
 import random
 from math import cos, pi, sin

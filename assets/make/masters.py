@@ -1,4 +1,4 @@
-"""The portraits of the dice masters. Three in a row are a set and share the colour of their plate; nine are an album."""
+"""The portraits of the dice masters. Three in a row are a set, with one colour of plate; nine are an album."""
 from PyQt6.QtGui import QPainter
 
 from delivery import figure, save

@@ -4,18 +4,30 @@
 #include "kit/audio_manager.h"
 #include "kit/dialog_message.h"
 #include "kit/route_manager.h"
+#include "link/analytics.h"
 #include "match/install_match.h"
 #include "match/match.h"
+#include "match/match_result.h"
 #include "online/install_online.h"
 #include "server/game_store.h"
 #include "server/player_record.h"
+#include "support/message.h"
 #include "support/online_stage.h"
+
+/** What analytics hears. */
+struct Reports : AnalyticsService {
+    void design(const QString& event, std::optional<double>) override { events << event; }
+    void error(Severity, const QString& text) override { errors << text; }
+
+    QStringList events, errors;
+};
 
 /** A player who has signed in, the match on their screen, and the server's view of it. */
 struct Table : OnlineStage {
     Table()
     {
         game.the<Loading>().addScene("Menu", "Menu/MenuScene");
+        game.keep<AnalyticsService>(std::make_unique<Reports>());
         installMatch(game);
         installOnline(game);
         server->situations.instantOpponents = true;
@@ -82,6 +94,12 @@ struct Table : OnlineStage {
         auto* box = game.the<DialogManager>().opened<DialogMessage>();
         if (box) box->press(0);
         return box ? box->message : QString();
+    }
+    Reports& reports() { return static_cast<Reports&>(game.the<AnalyticsService>()); }
+    /** An answer of the test's own, while the server is `silent`. */
+    void reply(const QString& command, const char* json)
+    {
+        emit game.the<RealtimeServerManager>().extensionResponse(command, message(json));
     }
     MatchResult* result() { return game.the<DialogManager>().opened<MatchResult>(); }
 

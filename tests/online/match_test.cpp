@@ -2,10 +2,10 @@
 #include "data/user_game_data.h"
 #include "engine/preferences.h"
 #include "match_table.h"
+#include "online/normal_user_game.h"
 #include "rewards/menu_currency_animation.h"
 #include "server/games/games.h"
 #include "server/player_record.h"
-#include "support/message.h"
 
 #include <QRandomGenerator>
 #include <QTest>
@@ -24,6 +24,7 @@ private slots:
     void furtherFivesOfAKind();
     void theOpponentIsStillToBeFound();
     void movesReachWhoeverIsElsewhere();
+    void repliesSayNoMoreThanTheyMust();
     void ends_data();
     void ends();
 };
@@ -181,6 +182,7 @@ void MatchTest::refusalsRestoreTheTurn()
     table.server->situations.refused = { command };
     act();
     QVERIFY(!table.turn.canRoll());
+    QVERIFY(table.passUntil([&] { return table.closeMessage() == "move_refused"; }));
     QVERIFY(table.ready());
     QCOMPARE(state(), before);
     QCOMPARE(table.match.board()->rules().at(0)->isSelectable(), rolls > 0);
@@ -223,6 +225,10 @@ void MatchTest::helpHasItsPrice()
     table.turn.onClickRoll();
     QCOMPARE(table.closeMessage(), "no_gem");
     QVERIFY(table.turn.canHold());
+    table.leave();
+    table.reports().events.clear();
+    table.resume(table.stored().id);
+    QVERIFY(table.reports().events.contains("Shop:NoDice:ExtraRoll:Normal"));
 
     table.record().change("gem", 1);
     table.game.the<UserData>().setGem(5);
@@ -266,9 +272,9 @@ void MatchTest::furtherFivesOfAKind()
 
     table.server->situations.silent = true; // the test rolls
     table.turn.onClickRoll();
-    emit table.game.the<RealtimeServerManager>().extensionResponse("RollDice",
-        message("{'round': {'dice': [3, 3, 3, 3, 3], 'rollCount': 2, 'extraRollCount': 0, 'resetRoundCount': 0, "
-                "'freeExtraRollCount': 0, 'roundIndex': 1}}"));
+    table.reply("RollDice",
+        "{'round': {'dice': [3, 3, 3, 3, 3], 'rollCount': 2, 'extraRollCount': 0, 'resetRoundCount': 0, "
+        "'freeExtraRollCount': 0, 'roundIndex': 1}}");
     table.pass(0.15);
     QVERIFY(table.turn.dice().at(1)->rolling); // the answer was quicker than any dice
     table.pass(3);
@@ -314,6 +320,7 @@ void MatchTest::theOpponentIsStillToBeFound()
     table.server->situations.refused = { "RollDice" }; // which brings the same match again, but no news
     table.turn.onClickRoll();
     QVERIFY(table.ready());
+    table.closeMessage();
     table.pass(2);
     QCOMPARE(table.match.lastMove()->stage(), OpponentController::Hidden);
     QVERIFY(cell.opponentScore() >= 0);
@@ -334,7 +341,32 @@ void MatchTest::movesReachWhoeverIsElsewhere()
         return std::any_of(games.begin(), games.end(), [&](auto& game) { return game.id == first && game.isMyTurn(); });
     };
     QVERIFY(table.passUntil(isWaiting));
-    QVERIFY(table.match.isShowing(GameType::Normal, table.stored().id));
+    QVERIFY(table.match.showing<BaseUserGame>()->id == table.stored().id);
+}
+
+void MatchTest::repliesSayNoMoreThanTheyMust()
+{
+    Table table;
+    table.find();
+    table.roll();
+    table.server->situations.silent = true;
+    table.choose(12);
+    table.turn.onClickPlay();
+    table.reply("PlayRound", "{'finished': false}");
+    table.pass(2);
+    QCOMPARE(table.match.state(), Match::OpponentTurn);
+
+    OnlineGame game = table.stored();
+    game.first.scores.assign(13, 5);
+    game.second.scores.assign(13, 4);
+    table.match.show(std::make_shared<NormalUserGame>(
+        table.game, *UserNormalGame::newFrom(table.game, game.recordFor(game.first.player)), UserProfileData()));
+    table.pass(0.1);
+    table.reply("NORMAL_FinishGame", "{'result': 'giveup', 'score': 65, 'opp_score': 52}");
+    table.pass(6);
+    QVERIFY(table.result());
+    QCOMPARE(table.result()->result(), MatchResult::GiveUp);
+    QCOMPARE(table.reports().errors, QStringList());
 }
 
 void MatchTest::ends_data()
@@ -368,7 +400,9 @@ void MatchTest::ends()
     QVERIFY(table.resume(game.id));
     QCOMPARE(table.match.state(), Match::Finished);
     QVERIFY(!table.turn.canRoll());
-    QVERIFY(table.passUntil([&] { return table.result(); }));
+    const auto& input = table.game.the<InputBlocker>();
+    QVERIFY(table.passUntil([&] { return table.result() || !input.blocked(); }));
+    QVERIFY(table.result()); // nobody could leave before it
     QTEST(table.result()->result(), "result");
     QTEST(table.result()->end.score, "score");
     QTEST(table.player.gem(), "gems");

@@ -1,6 +1,6 @@
 #include "data/normal_games.h"
-#include "match/normal_user_game.h"
 #include "match_table.h"
+#include "online/normal_user_game.h"
 #include "server/games/games.h"
 #include "server/games/scripted_players.h"
 
@@ -30,13 +30,13 @@ void MatchesTest::initTestCase()
 
 // ---- a match, as either side knows it: the dice, rolls and their price, both score sheets, the player's gems
 
-static QString inWords(const QString& dice, int rolls, int price, int gems, const ScoreSheet& mine, const ScoreSheet& theirs)
+static QString inWords(const QString& dice, int rolls, int price, int gems, const Sheet& mine, const Sheet& theirs)
 {
     QString words
         = QStringLiteral("%1 after %2 rolls, the next for %3 of %4 gems").arg(dice).arg(rolls).arg(price).arg(gems);
-    for (const ScoreSheet& sheet : { mine, theirs }) {
-        words += QStringLiteral("; %1 points:").arg(sheet.total());
-        for (int score : sheet.stored())
+    for (const Sheet* sheet : { &mine, &theirs }) {
+        words += QStringLiteral("; %1 points:").arg(sheet->total());
+        for (int score : sheet->stored())
             words += ' ' + QString::number(score);
     }
     return words;
@@ -50,7 +50,7 @@ static QString facesOf(const PlayerController& turn)
     return faces;
 }
 
-static QString seen(const PlayerController& turn, int gems, const ScoreSheet& mine, const ScoreSheet& theirs)
+static QString seen(const PlayerController& turn, int gems, const Sheet& mine, const Sheet& theirs)
 {
     return inWords(facesOf(turn), turn.rollCounter(), turn.rollPrice(), gems, mine, theirs);
 }
@@ -99,7 +99,8 @@ static void playTurn(Table& table, PlayerController& turn, const Board& board, Q
     for (int rolls = random.bounded(1, 9); rolls > 0 || !turn.canHold(); --rolls) {
         if (turn.canHold() && !hold(turn, random)) break;
         turn.onClickRoll();
-        if (!table.passUntil([&] { return (turn.canRoll() || turn.canHold()) && !turn.isRollPaused(); })) qFatal("The dice don't land");
+        if (!table.passUntil([&] { return (turn.canRoll() || turn.canHold()) && !turn.isRollPaused(); }))
+            qFatal("The dice don't land");
     }
     QList<RuleController*> open;
     for (RuleController* rule : board.rules())
@@ -127,6 +128,7 @@ struct OpenGame : NormalUserGame {
 
     Round& round() { return kept.side(player).round; }
     Stakes stakes() const { return GameTerms::of(kept.type).stakes; }
+    void pay(int price) { the<UserData>().setGem(the<UserData>().gem() - price); }
     void answer()
     {
         currentRound = *Round::newFrom(write(round()));
@@ -138,14 +140,16 @@ struct OpenGame : NormalUserGame {
         round().roll(heldDice, random);
         answer();
     }
-    void extraRollDice(int heldDice) override
+    void extraRollDice(int heldDice, int price) override
     {
+        pay(price);
         if (!round().isExtraRollFree()) gems -= stakes().extraRollPrice;
         round().extraRoll(heldDice, random);
         answer();
     }
-    void resetRound() override
+    void resetRound(int price) override
     {
+        pay(price);
         gems -= stakes().restartRoundPrice;
         round().reset();
         answer();
@@ -154,7 +158,6 @@ struct OpenGame : NormalUserGame {
     {
         QCOMPARE(score.sent, kept.sheet(player).score(ruleIndex, round().dice).sent);
         kept.play(player, ruleIndex, kept.lastPlayed);
-        emit turnPassed();
     }
 
     OnlineGame& kept;
@@ -188,9 +191,9 @@ void MatchesTest::bothSidesReckonAlike()
                 continue;
             }
             OpenGame open(game, online, id, gems, random);
-            const ScoreSheet theirs(open.board, open.opponentScores);
-            board.init(open.board);
-            me.init(table.player.profile(), ScoreSheet(open.board, open.playerScores));
+            const ScoreSheet theirs = online.sheet(opponent);
+            board.init(open.playerSheet->board());
+            me.init(table.player.profile(), open.playerSheet);
             turn.init(open);
             turn.begin();
             QCOMPARE(seen(turn, table.player.gem(), me.sheet(), theirs), kept(online, id, gems));
@@ -268,8 +271,8 @@ void MatchesTest::nothingIsLostOrPaidTwice_data()
     QTest::addColumn<QString>("after");
     QTest::addColumn<int>("gems");
     for (const Step& step : steps)
-        for (const char* cut :
-            { "request lost", "reply lost", "reply late", "dice in the air", "server restarts", "game restarts" })
+        for (const char* cut : { "request lost", "reply lost", "reply late", "dice in the air", "server restarts",
+                 "game restarts", "no reply", "garbled" })
             QTest::addRow("%s, %s", step.name, cut) << step.name << cut << step.before << step.after << step.gems;
 }
 
@@ -297,6 +300,10 @@ void MatchesTest::nothingIsLostOrPaidTwice()
     QSignalSpy breaks(&line, &RealtimeServerManager::connectionRetry);
     if (cut == "reply lost") table.server->situations.dropAfter = 1;
     if (cut == "reply late") table.server->situations.latency = 200;
+    const QStringList commands { "RollDice", "ExtraRollDice", "ResetRound", "PlayRound" };
+    const bool isUnanswered = cut == "no reply" || cut == "garbled";
+    if (isUnanswered) (cut == "garbled" ? table.server->situations.garbled : table.server->situations.lost) = commands;
+    if (step == "play") table.turn.onClickSaveDice(0);
     for (int taps = 0; taps < 2; ++taps) {
         if (step.contains("play")) table.choose(12);
         step.contains("play") ? table.turn.onClickPlay() : table.turn.onClickRoll();
@@ -312,8 +319,12 @@ void MatchesTest::nothingIsLostOrPaidTwice()
         QVERIFY(table.leave());
         if (!isLast) QVERIFY(table.resume(game.id));
     }
+    if (isUnanswered) QVERIFY(table.passUntil([&] { return !table.closeMessage().isEmpty(); }));
 
-    if (isLast) {
+    if (isLast && isUnanswered) { // the server has forgotten the game: the next login tells the rest
+        QVERIFY(table.passUntil([&] { return table.game.the<Loading>().sceneName() == "Loading"; }));
+        table.signIn();
+    } else if (isLast) {
         QVERIFY(cut == "game restarts" || table.passUntil([&] { return table.result(); }));
         QVERIFY(GameStore(table.server->store()).of(id).empty());
     } else {
@@ -327,8 +338,13 @@ void MatchesTest::nothingIsLostOrPaidTwice()
                                   .arg(round.resetRoundCount)
                                   .arg(round.roundIndex);
         QTEST(after, "after");
+        if (step == "play") { // what was held belongs to the turn before
+            table.server->situations.lost = table.server->situations.garbled = {};
+            QVERIFY(table.roll() && table.leave() && table.resume(game.id));
+            QVERIFY(!table.turn.dice().at(0)->saved || isFiveOfAKind(table.stored().side(id).round.dice));
+        }
     }
-    QCOMPARE(breaks.isEmpty(), cut == "reply late" || cut == "game restarts");
+    QCOMPARE(breaks.isEmpty(), cut == "reply late" || cut == "game restarts" || isUnanswered);
     QTEST(table.record().amount("gem"), "gems");
     QTEST(table.player.gem(), "gems");
 }

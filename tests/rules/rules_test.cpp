@@ -98,6 +98,11 @@ private slots:
         QVERIFY(!sheet.gainedBonus());
         QCOMPARE(sheet.total(), 327);
 
+        ScoreSheet doubled(board());
+        doubled.play(indexOf(Rules::FullHouse), 2 * 25, false);
+        QVERIFY(!doubled.hasExtraQuorvo(indexOf(Rules::FullHouse)));
+        QCOMPARE(doubled.shownScore(indexOf(Rules::FullHouse)), 50);
+
         QVERIFY(!sheet.canPlay(-1) && !sheet.canPlay(13) && !sheet.canPlay(indexOf(Rules::Quorvo)));
         QVERIFY(sheet.canPlay(indexOf(Rules::Chance)));
         GameBoard plain = board();

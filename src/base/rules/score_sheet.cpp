@@ -2,9 +2,11 @@
 
 ScoreSheet::ScoreSheet(const GameBoard& board, const std::vector<int>& stored)
     : m_board(board)
-    , m_stored(stored)
+    , m_stored(board.rules.size(), notPlayed)
+    , m_extraQuorvo(board.rules.size())
 {
-    m_stored.resize(board.rules.size(), notPlayed);
+    for (size_t i = 0; i < std::min(stored.size(), m_stored.size()); ++i)
+        play(int(i), stored[i]);
 }
 
 bool ScoreSheet::canPlay(int ruleIndex) const
@@ -20,14 +22,20 @@ RuleScore ScoreSheet::score(int ruleIndex, const std::vector<int>& dice) const
     return { plain, whole, whole, extra };
 }
 
+void ScoreSheet::play(int ruleIndex, int stored, bool extraQuorvo)
+{
+    m_stored.at(size_t(ruleIndex)) = stored;
+    m_extraQuorvo.at(size_t(ruleIndex)) = extraQuorvo;
+}
+
+void ScoreSheet::play(int ruleIndex, int stored)
+{
+    ScoreSheet::play(ruleIndex, stored, rule(ruleIndex) != Rules::Quorvo && stored >= quorvoScore);
+}
+
 int ScoreSheet::shownScore(int ruleIndex) const
 {
     return m_stored.at(size_t(ruleIndex)) - (hasExtraQuorvo(ruleIndex) ? quorvoScore : 0);
-}
-
-bool ScoreSheet::hasExtraQuorvo(int ruleIndex) const
-{
-    return rule(ruleIndex) != Rules::Quorvo && m_stored.at(size_t(ruleIndex)) >= quorvoScore;
 }
 
 bool ScoreSheet::quorvoPlayed() const

@@ -13,7 +13,7 @@ View3D {
 
     property var match
     property DiceTray tray
-    property ScoreSheet sheet
+    property Item sheet ///< the board, see `SheetBoard`
     property LastMovePanel panel
     property Item source ///< where the opponent's dice come from
 

@@ -17,7 +17,7 @@ Item {
     /** The back key, when nobody else wants it. */
     function back() { match.back() }
 
-    onEnteredChanged: if (entered) sheet.pulseOpenCells()
+    onEnteredChanged: if (entered) sheet.item.pulseOpenCells()
 
     Item { // a still picture while dice move above it: it is painted anew only when something in it changes
         anchors.fill: parent
@@ -29,19 +29,14 @@ Item {
             width: parent.width
             height: 190
         }
-        ScoreSheet {
+        KindView {
             id: sheet
-            board: scene.match.board
-            me: scene.match.me
-            opponent: scene.match.opponent
-            live: scene.match.state !== Match.Preparing
-            hinted: scene.turn.guidance === PlayerController.GuideToRules
+            match: scene.match
+            view: scene.match.boardView
             x: 16
             y: header.height + 6
             width: parent.width - 32
             height: Math.round(scene.room * 0.73)
-            onExplain: (rule, row) => hint.show(rule, row)
-            onExplainBonus: (row) => hint.show(null, row)
         }
         DiceTray {
             id: tray
@@ -54,8 +49,9 @@ Item {
     }
     TurnButtons {
         id: buttons
-        visible: !scene.match.games.active && scene.match.state !== Match.Opening
+        visible: !footer.item?.active && scene.match.state !== Match.Opening
         turn: scene.turn
+        waits: scene.match.state === Match.OpponentTurn
         x: 24
         width: parent.width - 48
         height: 190
@@ -73,11 +69,13 @@ Item {
     Rectangle { // there is nothing to do on the board now
         anchors { fill: parent; topMargin: header.height }
         color: Theme.shade
-        opacity: scene.match.games.active && scene.match.games.open ? 0.45 : 0
+        opacity: footer.item?.open ? 0.45 : 0
         Behavior on opacity { NumberAnimation { duration: Theme.calm } }
     }
-    GamesPanel {
+    KindView {
+        id: footer
         match: scene.match
+        view: scene.match.footerView
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
         height: parent.height - tray.y
     }
@@ -88,7 +86,7 @@ Item {
     DiceView {
         match: scene.match
         tray: tray
-        sheet: sheet
+        sheet: sheet.item
         panel: panel
         source: header.opponentPlace
     }
@@ -113,6 +111,10 @@ Item {
     Connections {
         target: scene.turn
         function onQuorvo() { quorvo.play() }
-        function onDiceFly(faces, ruleIndex, score) { if (score > 0) sheet.countBonus(ruleIndex) }
+    }
+    Connections {
+        target: sheet.item
+        function onExplain(rule, row) { hint.show(rule, row) }
+        function onExplainBonus(row) { hint.show(null, row) }
     }
 }

@@ -105,15 +105,8 @@ GameplayScene {
             readonly property var dice: [2, 3, 2, 2, 3]
             readonly property int ruleIndex: 8
         }
-        readonly property var games: QtObject {
-            readonly property bool active: sample.variant === "waiting"
-            property bool open: true
-            readonly property var rows: [
-                { opponent: sample.player("Sara", "face_5 eye_5 mouth_5 hair_2"), state: "continue" },
-                { opponent: sample.player("Bartholomew Featherstone", "complete_3"), state: "view" }
-            ]
-            function onClickedShowOrHide() { open = !open }
-        }
+        readonly property url boardView: "qrc:/qt/qml/Brisundal/Match/SheetBoard.qml"
+        readonly property url footerView: ""
         function back() { }
         function onClickedAvatar() { }
     }

@@ -13,7 +13,8 @@ Item {
     readonly property bool decided: dialog.stage !== MatchResult.Scores
     readonly property bool rewarding: dialog.stage === MatchResult.Rewards
     readonly property bool won: dialog.result === MatchResult.Win
-    readonly property bool lost: dialog.result === MatchResult.Lose
+    readonly property bool lost: dialog.result === MatchResult.Lose || gaveUp
+    readonly property bool gaveUp: dialog.result === MatchResult.GiveUp
 
     // What is shown shares the room above the buttons: the mascot is large until the rewards need their part of it
     property real earning: rewarding ? 1 : 0
@@ -67,7 +68,7 @@ Item {
     }
     Ribbon {
         id: title
-        text: Texts.of(view.won ? "result_win" : view.lost ? "result_lose" : "result_draw")
+        text: Texts.of(view.won ? "result_win" : view.gaveUp ? "surrender" : view.lost ? "result_lose" : "result_draw")
         anchors.horizontalCenter: parent.horizontalCenter
         y: view.spare * (0.55 - 0.15 * view.earning) + mascot.height
         scale: view.decided ? 1.25 : 0

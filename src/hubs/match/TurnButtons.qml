@@ -8,6 +8,7 @@ Item {
     id: buttons
 
     property var turn ///< a PlayerController
+    property bool waits: false ///< for the opponent
     readonly property bool rolls: turn.rollOffer !== PlayerController.NoRoll
     readonly property bool plays: turn.rollCounter > 0
     readonly property real half: width / 2 - 10
@@ -20,7 +21,7 @@ Item {
     LayoutMirroring.childrenInherit: true
 
     Row {
-        visible: !buttons.rolls && !buttons.plays
+        visible: buttons.waits
         anchors.centerIn: parent
         spacing: 24
         Picture {

@@ -4,17 +4,25 @@
 
 #include "data/game_data.h"
 #include "data/user_profile_data.h"
-#include "match_result.h"
-#include "rules/normal_game.h"
+#include "match_traits.h"
 #include "rules/round.h"
-#include "rules/score_sheet.h"
+#include "rules/sheet.h"
+
+/** A turn of the opponent's, to be replayed. */
+struct OpponentMove {
+    int ruleIndex = -1;
+    QString dice; ///< "33516"
+    int stored = 0;
+    bool extraQuorvo = false;
+};
 
 /**
- * One running match. Whatever its kind, the screen knows it only as this.
+ * One running match. Whatever its kind, the screen knows it only as this. A new kind, as in `features/online`:
  *
- * A kind fills in what it has been told when the match was opened, turns the player's actions into its requests, and tells
- * what came of them. When the server sees the match otherwise and refuses, the kind asks for it anew: it is then opened as
- * the server knows it. It shows nothing and waits for nothing.
+ * 1. enters the scene with its start request: `GameStateManager::enter`;
+ * 2. makes one of these from the answer, fills it in, and hands it to `Match::show`;
+ * 3. turns what the player does into its requests (those for dice that the server rolls are in `ServerRolledGame`);
+ * 4. says by its signals how the match goes on. The screen decides none of that, and the kind waits for no animation.
  */
 class BaseUserGame : public Component {
     Q_OBJECT
@@ -22,41 +30,36 @@ class BaseUserGame : public Component {
 public:
     int id = -1;
     GameData gameData; ///< what it is played for, and what help costs
-    GameBoard board;
-    QString name; ///< for analytics
+    MatchTraits traits;
     UserProfileData opponent; ///< its id is -1 as long as there is none
+    /** The screen writes a move into its sheet when it shows it: the opponent's lacks one that is still to be replayed. */
+    std::shared_ptr<Sheet> playerSheet, opponentSheet;
+    int opponentLastRule = -1; ///< the cell that is marked
+    bool opens = false; ///< both players face each other first
+    Round currentRound; ///< the player's turn as it stands
 
-    // As the server told them when the match was opened
-    std::vector<int> playerScores, opponentScores; ///< see `ScoreSheet`
-    int opponentLastRule = -1; ///< the index of the category that the opponent has played last
-    QString opponentLastRoll; ///< and the dice: "33516"
-    GameTurn gameTurn = GameTurn::PreMatch;
-    bool expired = false;
-
-    Round currentRound; ///< the server's word on the player's turn, always the last one
-
-    bool isMyTurn() const { return gameTurn == GameTurn::Started || gameTurn == GameTurn::Mine; }
-    bool isOver() const { return expired || gameTurn == GameTurn::Finished; }
-    bool isNew() const { return !hasPlayed(playerScores); } ///< to the player
-    /** The opponent has played since the player was here last. */
-    bool shouldShowLastRoll() const { return (isOver() || isMyTurn()) && opponentLastRule >= 0; }
     /** Under which the device remembers things about this match: "game_Normal_id_42". */
     QString uniqueGameLabel() const;
 
-    /** The match is on the screen. */
+    /** The match is on the screen and its opening is over: now it says whose turn it is. */
     virtual void init() = 0;
-    virtual void rollDice(int heldDice) = 0; ///< a mask with one bit for each
-    virtual void extraRollDice(int heldDice) = 0;
-    virtual void resetRound() = 0;
-    virtual void playRound(int ruleIndex, const RuleScore& score) = 0;
+    // Dice are held by a mask with one bit for each. The kind takes the price, in gems
+    virtual void rollDice(int heldDice) = 0;
+    virtual void extraRollDice(int heldDice, int price) = 0;
+    virtual void resetRound(int price) = 0;
+    virtual void playRound(int ruleIndex, const RuleScore& score) = 0; ///< it is in `playerSheet` already
 
 signals:
-    void roundReceived(); ///< after a roll or a reset
+    void roundReceived(); ///< `currentRound` is that after the roll or the reset
     void notEnoughGem(); ///< for the roll or the reset, which hasn't taken place
-    void turnPassed(); ///< the play has arrived, and the opponent is next
-    void ended(const MatchResult::End& end);
+
+    void turnBegan(); ///< the player's, as soon as the dice of the last play have arrived
+    void turnPassed(double delay); ///< to the opponent; it shows after so many seconds
+    void opponentMoved(const OpponentMove& move);
+    void closed(); ///< nobody has a turn any more, and the end is being asked for
+    /** After so many seconds, in which the last moves are seen and no tap counts, the kind shows its result. */
+    void ended(double delay, const std::function<void()>& showResult);
 
 protected:
     using Component::Component;
-    static bool hasPlayed(const std::vector<int>& scores);
 };

@@ -16,7 +16,7 @@ void Board::init(const GameBoard& board)
     emit boardChanged();
 }
 
-void Board::showPlayer(const ScoreSheet& sheet)
+void Board::showPlayer(const Sheet& sheet)
 {
     for (RuleController* rule : m_rules) {
         rule->m_mine = rule->played(sheet);
@@ -24,7 +24,7 @@ void Board::showPlayer(const ScoreSheet& sheet)
     }
 }
 
-void Board::showOpponent(const ScoreSheet& sheet, int lastRule)
+void Board::showOpponent(const Sheet& sheet, int lastRule)
 {
     for (RuleController* rule : m_rules) {
         rule->m_theirs = rule->played(sheet);
@@ -33,7 +33,7 @@ void Board::showOpponent(const ScoreSheet& sheet, int lastRule)
     }
 }
 
-void Board::offer(const ScoreSheet& sheet, const std::vector<int>& dice)
+void Board::offer(const Sheet& sheet, const std::vector<int>& dice)
 {
     select(-1);
     for (RuleController* rule : m_rules) {

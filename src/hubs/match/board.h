@@ -24,10 +24,10 @@ public:
     using QObject::QObject;
 
     void init(const GameBoard& board);
-    void showPlayer(const ScoreSheet& sheet);
-    void showOpponent(const ScoreSheet& sheet, int lastRule);
+    void showPlayer(const Sheet& sheet);
+    void showOpponent(const Sheet& sheet, int lastRule);
     /** Lets the player choose among the open categories for these dice. Without dice there is no choice. */
-    void offer(const ScoreSheet& sheet, const std::vector<int>& dice);
+    void offer(const Sheet& sheet, const std::vector<int>& dice);
     void select(int ruleIndex); ///< -1: none
     /** The choice is made: it stays to be seen until the dice have come to it. */
     void close();

@@ -1,37 +1,30 @@
 #include "game_state_manager.h"
 
-#include "data/game_data.h"
-#include "game_actions.h"
 #include "kit/loading.h"
-#include "link/analytics.h"
 #include "match.h"
 
 GameStateManager::GameStateManager(Game& game)
     : Component(game)
 {
-    connect(&the<GameActions>(), &GameActions::challengeCreated, this, [this](int id) {
-        resumeGame(id);
-        the<Analytics>().desingEvent("Social:Challenge");
-    });
+    connect(&the<Loading>(), &Loading::sceneChanged, this, &GameStateManager::requestGameData);
 }
 
-void GameStateManager::newGame()
+void GameStateManager::enter(StartRequest request)
 {
-    m_id = newOne;
-    the<Loading>().loadScene("MainGameplay");
+    m_request = std::move(request);
+    the<Loading>().loadScene(sceneName);
 }
 
-void GameStateManager::resumeGame(int id)
+void GameStateManager::refresh(const StartRequest& request)
 {
-    if (the<Match>().isShowing(GameType::Normal, id)) return the<GameActions>().resumeGame(id);
-    m_id = id;
-    the<Loading>().loadScene("MainGameplay");
+    if (the<Match>().state() == Match::Finished) return; // the server may have forgotten it
+    m_asking.stop();
+    m_asking = request();
 }
 
 void GameStateManager::requestGameData()
 {
-    if (m_id == newOne)
-        the<GameActions>().findMatch();
-    else
-        the<GameActions>().resumeGame(m_id);
+    m_asking.stop();
+    const auto& loading = the<Loading>();
+    if (!loading.scene().isEmpty() && loading.sceneName() == sceneName) m_asking = m_request();
 }

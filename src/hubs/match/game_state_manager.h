@@ -2,23 +2,26 @@
 
 #include "engine/component.h"
 
-/**
- * The way into a match, from wherever the player is: it remembers what the match's scene is to ask the server for.
- *
- * A match that is on the screen already stays there and is brought up to date.
- */
+/** The way into a match of any kind, from wherever the player is. */
 class GameStateManager : public Component {
     Q_OBJECT
 
 public:
+    /** Asks the server for a match, and hands it to `Match::show`. It is stopped when the player goes elsewhere. */
+    using StartRequest = std::function<Routine()>;
+
+    static constexpr char sceneName[] = "MainGameplay";
+
     explicit GameStateManager(Game& game);
 
-    void newGame();
-    void resumeGame(int id);
-    /** For the scene, once it is there. */
-    void requestGameData();
+    /** Changes to the match's scene, and asks once that is there. The curtain stays closed until a match is shown. */
+    void enter(StartRequest request);
+    /** Asks for the match that is on the screen, which stays there meanwhile. One that has ended stays as it is. */
+    void refresh(const StartRequest& request);
 
 private:
-    static constexpr int newOne = -1;
-    int m_id = newOne;
+    void requestGameData();
+
+    StartRequest m_request;
+    Routine m_asking;
 };

@@ -2,5 +2,5 @@
 
 class Game;
 
-/** Brings the matches: their scene, the ways to them and what the server says about them. */
+/** Brings the scene in which every kind of match is played. */
 void installMatch(Game& game);

@@ -1,17 +1,11 @@
 #include "match.h"
 
 #include "data/user_data.h"
-#include "engine/after.h"
-#include "game_actions.h"
-#include "game_state_manager.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
-#include "link/service.h"
-#include "normal_user_game.h"
+#include "kit/view_url.h"
 
-static constexpr double patience = 20; // seconds for the server to open a match
-static constexpr double openingTime = 2;
-static constexpr double passingTime = 1;
+static constexpr double openingTime = 2; // seconds
 
 Match::Match(Game& game)
     : Component(game)
@@ -20,121 +14,127 @@ Match::Match(Game& game)
     , m_board(new Board(this))
     , m_turn(new PlayerController(game, *m_me, *m_board, this))
     , m_lastMove(new OpponentController(game, *m_opponent, *m_board, this))
-    , m_games(new NormalMatchGames(game, this))
 {
     connect(m_lastMove, &OpponentController::stageChanged, this, &Match::markTurn);
-    connect(&the<Loading>(), &Loading::sceneChanged, this, &Match::sceneChanged);
-    connect(&the<GameActions>(), &GameActions::gameReceived, this,
-        [this](const UserNormalGame& record, const UserProfileData& opponent) {
-            if (the<Loading>().sceneName() != "MainGameplay") return;
-            m_opening.stop();
-            m_opening = open(std::make_shared<NormalUserGame>(this->game(), record, opponent));
-        });
+    connect(&the<Loading>(), &Loading::sceneChanged, this, [this] {
+        if (the<Loading>().scene().isEmpty()) leave();
+    });
 }
 
 Match::~Match() = default;
 
+const MatchTraits& Match::traits() const
+{
+    static const MatchTraits usual;
+    return m_game ? m_game->traits : usual;
+}
+
+QUrl Match::boardView() const
+{
+    return viewUrl(traits().boardView);
+}
+
+QUrl Match::footerView() const
+{
+    return traits().footerView.isEmpty() ? QUrl() : viewUrl(traits().footerView);
+}
+
 // ---- in and out
 
-void Match::sceneChanged()
-{
-    leave();
-    const auto& loading = the<Loading>();
-    if (loading.scene().isEmpty() || loading.sceneName() != "MainGameplay") return;
-    the<GameStateManager>().requestGameData();
-    m_waiting = after(*this, patience, [this] { the<Service>().unexpectedError("open_match_error:", "no answer"); });
-}
-
-void Match::leave()
+void Match::show(std::shared_ptr<BaseUserGame> game)
 {
     m_opening.stop();
-    m_waiting.stop();
-    if (!m_game) return;
-    m_me->stop();
-    m_opponent->stop();
-    m_turn->rest();
-    m_lastMove->stop();
-    m_games->hide();
-    m_game.reset();
-    setState(Preparing);
+    m_opening = open(std::move(game));
 }
 
-void Match::back()
-{
-    the<Loading>().loadScene("Menu");
-}
-
-bool Match::isShowing(GameType type, int id) const
-{
-    return m_game && m_game->gameData.gameType == type && m_game->id == id;
-}
-
-/** The server tells of a match: one to enter, or the one on the screen as it is now. */
 Routine Match::open(std::shared_ptr<BaseUserGame> game)
 {
     co_await until([this] { return !m_turn->isMoving(); });
-    const bool isOpening = !m_game && game->isNew() && !game->isOver();
+    const bool isOpening = !m_game && game->opens;
     init(std::move(game));
     if (isOpening)
         setState(Opening);
     else
-        goOn();
+        m_game->init();
 
     co_await nextFrame(); // the first picture takes a while: the curtain hides that
     co_await nextFrame();
     the<Loading>().fadeOut();
     if (!isOpening) co_return;
     co_await seconds(openingTime);
-    goOn();
+    m_game->init();
 }
 
 void Match::init(std::shared_ptr<BaseUserGame> game)
 {
-    m_waiting.stop();
-    m_games->hide();
-    const bool isNews = !m_game || m_game->opponentScores != game->opponentScores;
+    m_next.stop();
     m_game = std::move(game);
-    connect(m_game.get(), &BaseUserGame::turnPassed, this, &Match::passTurn);
-    connect(m_game.get(), &BaseUserGame::ended, this, [this](const MatchResult::End& end) { m_waiting = finish(end); });
-
-    m_board->init(m_game->board);
-    m_me->init(the<UserData>().profile(), ScoreSheet(m_game->board, m_game->playerScores));
+    m_board->init(m_game->playerSheet->board());
+    m_me->init(the<UserData>().profile(), m_game->playerSheet);
     m_board->showPlayer(m_me->sheet());
-    m_lastMove->init(*m_game, isNews);
+    m_lastMove->init(*m_game);
     m_turn->init(*m_game);
+
+    const BaseUserGame* kind = m_game.get();
+    connect(kind, &BaseUserGame::turnBegan, this, [this] { goOn(beginTurn()); });
+    connect(kind, &BaseUserGame::turnPassed, this, [this](double delay) { goOn(endTurn(OpponentTurn, delay)); });
+    connect(kind, &BaseUserGame::opponentMoved, m_lastMove, &OpponentController::play);
+    connect(kind, &BaseUserGame::closed, this, [this] { goOn(endTurn(Finished, 0)); });
+    connect(kind, &BaseUserGame::ended, this,
+        [this](double delay, const std::function<void()>& showResult) { goOn(finish(delay, showResult)); });
+    emit gameChanged();
+}
+
+void Match::leave()
+{
+    m_opening.stop();
+    m_next.stop();
+    if (!m_game) return;
+    m_me->stop();
+    m_opponent->stop();
+    m_turn->rest();
+    m_lastMove->stop();
+    m_game.reset();
+    emit gameChanged();
+    setState(Preparing);
+}
+
+void Match::back()
+{
+    if (m_state == Finished && m_next.running()) return; // the result is about to show
+    the<Loading>().loadScene(traits().backScene);
 }
 
 // ---- whose turn it is
 
-void Match::goOn()
+/** What the kind has said last is what happens. */
+void Match::goOn(const Routine& next)
 {
-    if (m_game->isOver()) {
-        setState(Finished);
-        m_turn->rest();
-    } else if (m_game->isMyTurn()) {
-        setState(MyTurn);
-        m_turn->begin();
-    } else {
-        setState(OpponentTurn);
-        m_turn->rest();
-        m_games->requestGamesList();
-    }
-    m_lastMove->play();
-    m_game->init();
+    m_next.stop();
+    m_next = next;
 }
 
-/** The player's play has arrived. */
-void Match::passTurn()
+Routine Match::beginTurn()
 {
-    m_games->requestGamesList();
-    m_waiting = after(*this, passingTime, [this] { setState(OpponentTurn); });
+    if (m_turn->isMoving()) co_await until([this] { return !m_turn->isMoving(); });
+    setState(MyTurn);
+    m_turn->begin();
 }
 
-Routine Match::finish(MatchResult::End end)
+Routine Match::endTurn(State state, double delay)
 {
+    m_turn->end();
+    if (delay > 0) co_await seconds(delay);
+    setState(state);
+}
+
+Routine Match::finish(double delay, std::function<void()> showResult)
+{
+    const InputBlock block = the<InputBlocker>().block(this, "the result comes");
+    m_turn->end();
     setState(Finished);
-    co_await seconds(end.delay);
-    the<DialogManager>().spawn<MatchResult>(DialogShowOption::OnTop, [end](MatchResult& result) { result.end = end; });
+    co_await seconds(delay);
+    showResult();
 }
 
 void Match::setState(State state)

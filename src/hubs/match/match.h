@@ -1,14 +1,12 @@
 #pragma once
 
+#include "base_user_game.h"
 #include "board.h"
 #include "match_player.h"
-#include "match_result.h"
-#include "normal_match_games.h"
 #include "opponent_controller.h"
 #include "player_controller.h"
 
-class BaseUserGame;
-enum class GameType;
+#include <QUrl>
 
 /**
  * The match on the screen. Its scene binds to what is in here and reports taps; it decides nothing.
@@ -26,7 +24,8 @@ class Match : public Component {
     Q_PROPERTY(Board* board READ board CONSTANT)
     Q_PROPERTY(PlayerController* turn READ turn CONSTANT)
     Q_PROPERTY(OpponentController* lastMove READ lastMove CONSTANT)
-    Q_PROPERTY(NormalMatchGames* games READ games CONSTANT)
+    Q_PROPERTY(QUrl boardView READ boardView NOTIFY gameChanged) ///< see `MatchTraits`
+    Q_PROPERTY(QUrl footerView READ footerView NOTIFY gameChanged)
 
 public:
     enum State {
@@ -34,7 +33,7 @@ public:
         Opening, ///< the two players face each other before a new match; `opponent.searching` tells if there is none yet
         MyTurn,
         OpponentTurn,
-        Finished, ///< or expired: the result is about to be shown, see `MatchResult`
+        Finished, ///< or expired: the result is about to be shown
     };
     Q_ENUM(State)
 
@@ -48,36 +47,41 @@ public:
     Board* board() const { return m_board; }
     PlayerController* turn() const { return m_turn; }
     OpponentController* lastMove() const { return m_lastMove; }
-    NormalMatchGames* games() const { return m_games; }
+    const MatchTraits& traits() const;
+    QUrl boardView() const;
+    QUrl footerView() const;
 
-    bool isShowing(GameType type, int id) const;
+    /** Puts a match on the screen: the one that was entered, or the one that is there as the server knows it now. */
+    void show(std::shared_ptr<BaseUserGame> game);
+    /** The match on the screen, if it is of that kind. */
+    template <class Kind> Kind* showing() const { return qobject_cast<Kind*>(m_game.get()); }
 
-    /** The back button and the back key: to the menu. The match waits on the server as it is. */
+    /** The back button and the back key. The match waits on the server as it is. */
     Q_INVOKABLE void back();
     /** The opponent's picture was tapped. */
     Q_INVOKABLE void onClickedAvatar();
 
 signals:
     void stateChanged();
+    void gameChanged();
 
 private:
-    void sceneChanged();
     void leave();
     Routine open(std::shared_ptr<BaseUserGame> game);
     void init(std::shared_ptr<BaseUserGame> game);
-    void goOn();
+    void goOn(const Routine& next);
+    Routine beginTurn();
+    Routine endTurn(State state, double delay);
+    Routine finish(double delay, std::function<void()> showResult);
     void setState(State state);
     void markTurn();
-    void passTurn();
-    Routine finish(MatchResult::End end);
 
     MatchPlayer* const m_me;
     MatchPlayer* const m_opponent;
     Board* const m_board;
     PlayerController* const m_turn;
     OpponentController* const m_lastMove;
-    NormalMatchGames* const m_games;
     State m_state = Preparing;
     std::shared_ptr<BaseUserGame> m_game; ///< null while there is no match
-    Routine m_opening, m_waiting;
+    Routine m_opening, m_next;
 };

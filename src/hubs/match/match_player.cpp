@@ -3,14 +3,14 @@
 #include "engine/clock.h"
 #include "sound_loop.h"
 
-void MatchPlayer::init(const UserProfileData& profile, const ScoreSheet& sheet)
+void MatchPlayer::init(const UserProfileData& profile, std::shared_ptr<Sheet> sheet)
 {
     m_counting.stop();
     m_profile = profile;
     m_card = isSearching() ? PlayerCard::searching(game()) : PlayerCard::of(game(), profile);
-    m_sheet = sheet;
+    m_sheet = std::move(sheet);
     emit cardChanged();
-    showScore(m_sheet.total());
+    showScore(m_sheet->total());
     showBonus();
 }
 
@@ -19,9 +19,9 @@ void MatchPlayer::stop()
     m_counting.stop();
 }
 
-void MatchPlayer::play(int ruleIndex, int stored)
+void MatchPlayer::play(int ruleIndex, int stored, bool extraQuorvo)
 {
-    m_sheet.play(ruleIndex, stored);
+    m_sheet->play(ruleIndex, stored, extraQuorvo);
     m_counting.stop();
     m_counting = countUp();
 }
@@ -30,7 +30,7 @@ void MatchPlayer::play(int ruleIndex, int stored)
 Routine MatchPlayer::countUp()
 {
     co_await seconds(1);
-    const int gain = m_sheet.total() - m_shownScore;
+    const int gain = m_sheet->total() - m_shownScore;
     if (gain <= 0) co_return;
     const SoundLoop sound(game(), "Score");
     const double duration = std::min(gain / 20.0, 1.0);
@@ -38,7 +38,7 @@ Routine MatchPlayer::countUp()
     for (double part = 0; part < 1;) {
         co_await nextFrame();
         part = std::min(part + clock().delta() / duration, 1.0);
-        value += (m_sheet.total() - value) * part;
+        value += (m_sheet->total() - value) * part;
         showScore(qRound(value));
     }
 }
@@ -51,8 +51,8 @@ void MatchPlayer::showScore(int score)
 
 void MatchPlayer::showBonus()
 {
-    m_leftSectionScore = m_sheet.leftSectionScore();
-    m_gainedBonus = m_sheet.gainedBonus();
+    m_leftSectionScore = m_sheet->leftSectionScore();
+    m_gainedBonus = m_sheet->gainedBonus();
     emit bonusChanged();
 }
 

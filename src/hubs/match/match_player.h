@@ -25,11 +25,11 @@ public:
     using Component::Component;
 
     /** A match begins or goes on: all of it shows at once. */
-    void init(const UserProfileData& profile, const ScoreSheet& sheet);
+    void init(const UserProfileData& profile, std::shared_ptr<Sheet> sheet);
     void stop(); ///< the match leaves the screen
-    const ScoreSheet& sheet() const { return m_sheet; }
+    const Sheet& sheet() const { return *m_sheet; }
     /** Scores in a category. */
-    void play(int ruleIndex, int stored);
+    void play(int ruleIndex, int stored, bool extraQuorvo);
     /** Shows how far the upper section is now, which may earn the bonus. */
     void showBonus();
     void setOnTurn(bool onTurn);
@@ -54,7 +54,7 @@ private:
 
     UserProfileData m_profile;
     PlayerCard m_card;
-    ScoreSheet m_sheet { GameBoard() };
+    std::shared_ptr<Sheet> m_sheet = std::make_shared<ScoreSheet>(GameBoard());
     bool m_onTurn = false;
     int m_shownScore = 0;
     int m_leftSectionScore = 0;

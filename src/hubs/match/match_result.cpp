@@ -3,10 +3,9 @@
 #include "data/user_data.h"
 #include "engine/after.h"
 #include "engine/motion.h"
-#include "game_actions.h"
 #include "kit/dialog_manager.h"
 #include "kit/loading.h"
-#include "link/analytics.h"
+#include "match.h"
 #include "rewards/dialog_show_reward.h"
 #include "rewards/menu_currency_animation.h"
 #include "rewards/reward_card.h"
@@ -20,12 +19,23 @@ MatchResult::MatchResult()
 {
 }
 
+void MatchResult::show(Game& game, const End& end)
+{
+    game.the<DialogManager>().spawn<MatchResult>(DialogShowOption::OnTop, [end](MatchResult& result) { result.end = end; });
+}
+
+MatchResult::Result MatchResult::resultOf(const QString& word)
+{
+    if (word == "win") return Win;
+    if (word == "lose") return Lose;
+    return word == "giveup" ? GiveUp : Draw;
+}
+
 void MatchResult::start()
 {
     connect(&the<DialogManager>(), &DialogManager::dialogClosed, this, [this](const BaseDialog* dialog) {
         if (dialog == this) leave(); // the player wants to; a new scene takes it away without a word
     });
-    giveRewards();
     m_presentation = present();
 }
 
@@ -93,36 +103,24 @@ void MatchResult::onClickContinue()
 
 // ---- where it leads
 
-bool MatchResult::canRematch() const
-{
-    return end.expired == Nobody && !end.opponent.isGameCharacter();
-}
-
 QString MatchResult::button() const
 {
     if (end.expired != Nobody) return "home";
-    return canRematch() ? "rematch" : "collect";
+    return end.rematch ? "rematch" : "collect";
 }
 
 void MatchResult::onClickCollect()
 {
-    if (canRematch())
-        the<GameActions>().challenge(end.opponent.id);
+    if (end.rematch)
+        end.rematch();
     else
         close();
 }
 
-void MatchResult::giveRewards()
-{
-    the<UserResourceManager>().applyResourceList(toChanges(game(), end.rewards));
-    for (const RewardData& reward : end.rewards)
-        the<Analytics>().prepareSourceEvent(reward.type, reward.amount, ResourceSource::Game, end.source);
-}
-
-/** To the menu, where the rewards fly to their counters. */
+/** Back, where the rewards fly to their counters. */
 void MatchResult::leave()
 {
-    the<Loading>().loadScene("Menu", [&game = game(), rewards = toChanges(game(), end.rewards)] {
+    the<Loading>().loadScene(the<Match>().traits().backScene, [&game = game(), rewards = toChanges(game(), end.rewards)] {
         auto& flights = game.the<MenuCurrencyAnimation>();
         after(flights, 0, [&flights, rewards] { flights.invokeRewardClaimed(rewards); }); // once the scene is there
     });

@@ -9,7 +9,8 @@
 /**
  * How a match has ended: both scores count up, the winner is marked, and a tap later there are the rewards and the ways on.
  *
- * Its view is Match/ResultView. Closing it leads to the menu. The rewards are the player's from the moment it opens.
+ * Its view is Match/ResultView. Closing it leads to where the match was entered. It only shows the rewards: the command
+ * that brought them has booked them.
  */
 class MatchResult : public BaseDialog {
     Q_OBJECT
@@ -32,7 +33,7 @@ public:
         Rewards, ///< with the main button and the one that closes
     };
     Q_ENUM(Stage)
-    enum Result { Win, Lose, Draw };
+    enum Result { Win, Lose, Draw, GiveUp };
     Q_ENUM(Result)
     enum Side { Nobody, Me, Opponent };
     Q_ENUM(Side)
@@ -45,12 +46,14 @@ public:
         UserProfileData opponent {};
         std::vector<RewardData> rewards {};
         Side expired = Nobody;
-        double delay = 0; ///< seconds until it is shown, so that the last moves can be seen
-        QString source {}; ///< what analytics calls the match
+        std::function<void()> rematch {}; ///< what the main button does, where it offers more than to leave
     };
     End end;
 
     MatchResult();
+
+    static void show(Game& game, const End& end);
+    static Result resultOf(const QString& word); ///< the server's: "win", "lose", "draw" or "giveup"
 
     Stage stage() const { return m_stage; }
     PlayerCard me() const;
@@ -78,8 +81,6 @@ private:
     void setScores(double part);
     void markWinner();
     void setStage(Stage stage);
-    bool canRematch() const;
-    void giveRewards();
     void leave();
 
     Stage m_stage = Scores;

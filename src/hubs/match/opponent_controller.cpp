@@ -1,6 +1,5 @@
 #include "opponent_controller.h"
 
-#include "base_user_game.h"
 #include "board.h"
 #include "data/localization.h"
 #include "kit/audio_manager.h"
@@ -18,24 +17,17 @@ OpponentController::OpponentController(Game& game, MatchPlayer& opponent, Board&
 {
 }
 
-void OpponentController::init(const BaseUserGame& game, bool isNews)
+void OpponentController::init(const BaseUserGame& game)
 {
     stop();
-    m_ruleIndex = game.opponentLastRule;
-    m_dice.clear();
-    for (QChar face : game.opponentLastRoll)
-        m_dice << face.digitValue();
-    std::vector<int> scores = game.opponentScores;
-    m_unseenScore = isNews && game.shouldShowLastRoll()
-        ? std::exchange(scores.at(size_t(m_ruleIndex)), ScoreSheet::notPlayed)
-        : ScoreSheet::notPlayed;
-    m_opponent.init(game.opponent, ScoreSheet(game.board, scores));
-    m_board.showOpponent(m_opponent.sheet(), m_ruleIndex);
+    m_opponent.init(game.opponent, game.opponentSheet);
+    m_board.showOpponent(m_opponent.sheet(), game.opponentLastRule);
 }
 
-void OpponentController::play()
+void OpponentController::play(const OpponentMove& move)
 {
-    if (m_unseenScore >= 0) m_replay = replay();
+    stop();
+    m_replay = replay(move);
 }
 
 void OpponentController::stop()
@@ -44,10 +36,14 @@ void OpponentController::stop()
     setStage(Hidden);
 }
 
-Routine OpponentController::replay()
+Routine OpponentController::replay(OpponentMove move)
 {
     co_await seconds(replayDelay);
-    m_text = the<LocalizationManager>().of("last_played_score", QVariantList() << m_opponent.card().name << m_unseenScore);
+    m_ruleIndex = move.ruleIndex;
+    m_dice.clear();
+    for (QChar face : std::as_const(move.dice))
+        m_dice << face.digitValue();
+    m_text = the<LocalizationManager>().of("last_played_score", QVariantList() << m_opponent.card().name << move.stored);
     the<AudioManager>().play("LastRoll01");
     setStage(Showing);
     co_await seconds(restTime);
@@ -55,7 +51,7 @@ Routine OpponentController::replay()
     the<AudioManager>().play("LastRoll02");
     setStage(Flying);
     co_await seconds(firstArrival);
-    m_opponent.play(m_ruleIndex, m_unseenScore);
+    m_opponent.play(m_ruleIndex, move.stored, move.extraQuorvo);
     m_opponent.showBonus();
     m_board.showOpponent(m_opponent.sheet(), m_ruleIndex);
     co_await seconds(lastArrival - firstArrival);

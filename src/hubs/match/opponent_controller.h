@@ -1,10 +1,7 @@
 #pragma once
 
-#include "engine/component.h"
+#include "base_user_game.h"
 
-#include "rules/score_sheet.h"
-
-class BaseUserGame;
 class Board;
 class MatchPlayer;
 
@@ -31,10 +28,10 @@ public:
 
     OpponentController(Game& game, MatchPlayer& opponent, Board& board, QObject* parent);
 
-    /** Fills in the opponent's side of the board, but for a move that is news to the player. */
-    void init(const BaseUserGame& game, bool isNews);
-    /** Shows that move, if there is one. */
-    void play();
+    /** Fills in the opponent's side of the board. */
+    void init(const BaseUserGame& game);
+    /** Shows a move, and writes it into the opponent's sheet. */
+    void play(const OpponentMove& move);
     void stop();
 
     Stage stage() const { return m_stage; }
@@ -46,7 +43,7 @@ signals:
     void stageChanged();
 
 private:
-    Routine replay();
+    Routine replay(OpponentMove move);
     void setStage(Stage stage);
 
     MatchPlayer& m_opponent;
@@ -55,6 +52,5 @@ private:
     QString m_text;
     QList<int> m_dice;
     int m_ruleIndex = -1;
-    int m_unseenScore = ScoreSheet::notPlayed;
     Routine m_replay;
 };

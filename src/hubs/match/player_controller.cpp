@@ -43,14 +43,19 @@ void PlayerController::init(BaseUserGame& game)
     m_awaited = NoRoll;
     connect(&game, &BaseUserGame::roundReceived, this, &PlayerController::onRoundReceived);
     connect(&game, &BaseUserGame::notEnoughGem, this, &PlayerController::onNotEnoughGem);
-    connect(&game, &BaseUserGame::turnPassed, this, &PlayerController::deletePrefs);
-    connect(&game, &BaseUserGame::ended, this, &PlayerController::deletePrefs);
 }
 
 void PlayerController::begin()
 {
     restore();
+    reportShortage();
     guide();
+}
+
+void PlayerController::end()
+{
+    deletePrefs();
+    if (!isMoving()) rest();
 }
 
 void PlayerController::rest()
@@ -78,18 +83,19 @@ const Round& PlayerController::round() const
 void PlayerController::restore()
 {
     m_motion.stop();
+    if (!round().hasDice()) deletePrefs(); // they are of a turn whose end the device has missed
     const auto& preferences = the<Preferences>();
     m_savedDices = preferences.get(savedDicesKey(), noDiceSaved).leftJustified(Round::diceCount, '0', true);
     for (int i = 0; i < m_dice.size(); ++i) {
         Dice& die = *m_dice[i];
         die.value = round().hasDice() ? round().dice[size_t(i)] : 0;
-        die.saved = round().hasDice() && m_savedDices[i] == '1';
+        die.saved = m_savedDices[i] == '1';
         die.rolling = false;
         emit die.changed();
     }
     m_board.offer(m_player.sheet(), round().dice);
     const int choice = preferences.get(choiceKey(), noChoice).section(',', 0, 0).toInt();
-    if (round().hasDice() && m_player.sheet().canPlay(choice)) m_board.select(choice);
+    if (m_player.sheet().canPlay(choice)) m_board.select(choice);
     setState(PlayingState::Play);
 }
 
@@ -124,6 +130,11 @@ PlayerController::RollOffer PlayerController::rollOffer() const
     return round().canExtraRoll() ? ExtraRoll : ResetTurn;
 }
 
+bool PlayerController::offersFreeRoll() const
+{
+    return rollOffer() == ExtraRoll && round().isExtraRollFree();
+}
+
 int PlayerController::rollPrice() const
 {
     switch (rollOffer()) {
@@ -138,7 +149,7 @@ int PlayerController::rollPrice() const
 
 bool PlayerController::isAffordable() const
 {
-    return the<UserData>().gem() >= rollPrice();
+    return m_awaited != NoRoll || the<UserData>().gem() >= rollPrice(); // what is awaited is paid for
 }
 
 bool PlayerController::canRoll() const
@@ -187,6 +198,7 @@ void PlayerController::onClickRoll()
 
     m_awaited = rollOffer();
     m_awaitedPrice = rollPrice();
+    m_awaitedFree = offersFreeRoll();
     m_board.offer(m_player.sheet(), {});
     the<Preferences>().remove(choiceKey());
     if (m_awaited != ResetTurn) {
@@ -201,15 +213,15 @@ void PlayerController::onClickRoll()
     if (m_awaited == Roll)
         m_game->rollDice(held);
     else if (m_awaited == ExtraRoll)
-        m_game->extraRollDice(held);
+        m_game->extraRollDice(held, m_awaitedPrice);
     else
-        m_game->resetRound();
+        m_game->resetRound(m_awaitedPrice);
 }
 
 void PlayerController::onRoundReceived()
 {
     if (m_awaited == NoRoll) return;
-    pay();
+    reportHelp();
     m_motion = std::exchange(m_awaited, NoRoll) == ResetTurn ? restartRound() : settle();
 }
 
@@ -303,7 +315,7 @@ void PlayerController::onClickPlay()
     emit diceFly({ dice.begin(), dice.end() }, ruleIndex, score.shown);
     clearTable();
     m_board.close();
-    m_player.play(ruleIndex, score.stored);
+    m_player.play(ruleIndex, score.stored, score.gainedExtraQuorvo);
     m_motion = flyToRule();
     setState(PlayingState::Finished);
     m_game->playRound(ruleIndex, score);
@@ -354,37 +366,45 @@ void PlayerController::deletePrefs()
     the<Preferences>().remove(choiceKey());
 }
 
-// ---- gems and analytics
+// ---- analytics
 
 static QString helpName(PlayerController::RollOffer offer)
 {
     return offer == PlayerController::ExtraRoll ? "ExtraRoll" : "ResetRound";
 }
 
-/** The server has taken the gems for what it was asked for; so does the game. */
-void PlayerController::pay()
+/** Only an extra roll is ever free: a reset is bought, whatever its price. */
+static QString helpEvent(const BaseUserGame& game, PlayerController::RollOffer offer, bool isFree)
+{
+    return "Game:" + nameOf(game.gameData.gameType) + ':' + helpName(offer) + (isFree ? ":Free" : ":WithDice");
+}
+
+void PlayerController::reportHelp()
 {
     if (m_awaited == Roll) return;
-    auto& analytics = the<Analytics>();
-    const QString help = helpName(m_awaited);
-    const QString event = "Game:" + nameOf(m_game->gameData.gameType) + ':' + help;
-    if (m_awaitedPrice == 0) return analytics.desingEvent(event + ":Free:Used");
-    the<UserData>().setGem(the<UserData>().gem() - m_awaitedPrice);
-    analytics.sinkEvent(Currency::gem, m_awaitedPrice, ResourceSource::Game, m_game->name + '_' + help);
-    analytics.desingEvent(event + ":WithDice:Used");
+    const MatchTraits& traits = m_game->traits;
+    if (!m_awaitedFree)
+        the<Analytics>().sinkEvent(
+            Currency::gem, m_awaitedPrice, traits.spendingSource, traits.spendingPrefix + helpName(m_awaited));
+    the<Analytics>().desingEvent(helpEvent(*m_game, m_awaited, m_awaitedFree) + ":Used");
+}
+
+void PlayerController::reportShortage()
+{
+    if (isAffordable()) return;
+    the<Analytics>().desingEvent("Shop:NoDice:" + helpName(rollOffer()) + ':' + nameOf(m_game->gameData.gameType));
 }
 
 void PlayerController::reportOffer()
 {
     if (rollOffer() == NoRoll || rollOffer() == Roll) return;
-    const QString help = helpName(rollOffer()), type = nameOf(m_game->gameData.gameType);
-    if (!isAffordable()) the<Analytics>().desingEvent("Shop:NoDice:" + help + ':' + type);
-    the<Analytics>().desingEvent("Game:" + type + ':' + help + (rollPrice() ? ":WithDice:Reached" : ":Free:Reached"));
+    reportShortage();
+    the<Analytics>().desingEvent(helpEvent(*m_game, rollOffer(), offersFreeRoll()) + ":Reached");
 }
 
 void PlayerController::reportPlay(int ruleIndex, int score)
 {
-    const QString rule = nameOf(Rules(m_game->board.rules.at(size_t(ruleIndex))));
+    const QString rule = nameOf(Rules(m_player.sheet().board().rules.at(size_t(ruleIndex))));
     if (score > 0)
         the<Analytics>().desingEvent("Round:Played:" + rule, score);
     else

@@ -14,9 +14,9 @@ struct Round;
 /**
  * The player's turn: five dice, what the next tap on the roll button does, the chosen category, the play.
  *
- * The server rolls. What it says about the turn always wins: after each answer, and after a refusal, dice and counts are
- * those of its round. The device adds which dice are held and which category is chosen, also after a restart. Sounds that
- * belong to a step are played here, too.
+ * The kind of match rolls. What it says about the turn always wins: after each answer, and after a refusal, dice and counts
+ * are those of its round. The device adds which dice are held and which category is chosen, also after a restart.
+ * Sounds that belong to a step are played here, too.
  */
 class PlayerController : public Component {
     Q_OBJECT
@@ -53,7 +53,9 @@ public:
     void init(BaseUserGame& game);
     /** It is the player's turn, which may be half played. */
     void begin();
-    /** It isn't any more, and the table is empty. */
+    /** It is over: the device forgets it. Dice that fly to their cell still arrive. */
+    void end();
+    /** The match leaves the screen, and the table is empty at once. */
     void rest();
     /** Dice are in the air: what comes next has to wait. */
     bool isMoving() const { return m_motion.running(); }
@@ -92,6 +94,7 @@ private:
     };
 
     const Round& round() const;
+    bool offersFreeRoll() const;
     void setState(PlayingState state);
     void restore();
     void clearTable();
@@ -110,7 +113,8 @@ private:
     QString choiceKey() const;
     void deletePrefs();
     void tell(const QString& message, const QString& title);
-    void pay();
+    void reportHelp();
+    void reportShortage();
     void reportOffer();
     void reportPlay(int ruleIndex, int score);
 
@@ -122,6 +126,7 @@ private:
     QString m_savedDices; ///< "01001": those that the player holds
     RollOffer m_awaited = NoRoll; ///< what the server was asked for …
     int m_awaitedPrice = 0;
+    bool m_awaitedFree = false;
     double m_spinStartTime = 0;
     bool m_guiding = false;
     bool m_rollPaused = false;

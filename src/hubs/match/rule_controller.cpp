@@ -43,7 +43,7 @@ void RuleController::onClickRule()
     if (m_selectable) emit clicked();
 }
 
-RuleController::Cell RuleController::played(const ScoreSheet& sheet) const
+RuleController::Cell RuleController::played(const Sheet& sheet) const
 {
     return { sheet.shownScore(m_ruleIndex), sheet.hasExtraQuorvo(m_ruleIndex) };
 }

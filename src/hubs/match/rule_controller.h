@@ -3,7 +3,8 @@
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 
-#include "rules/score_sheet.h"
+#include "rules/scoring.h"
+#include "rules/sheet.h"
 
 /**
  * One category of the score sheet, with the cells of both players.
@@ -49,7 +50,7 @@ public:
     bool opponentPlayedLast() const { return m_opponentPlayedLast; }
     bool isSelectable() const { return m_selectable; }
     bool isSelected() const { return m_selected; }
-    int preview() const { return m_selected ? m_preview.score : ScoreSheet::notPlayed; }
+    int preview() const { return m_selected ? m_preview.score : Sheet::notPlayed; }
     bool previewExtraQuorvo() const { return m_selected && m_preview.extraQuorvo; }
 
     Q_INVOKABLE void onClickRule();
@@ -61,10 +62,10 @@ signals:
 private:
     friend class Board;
     struct Cell {
-        int score = ScoreSheet::notPlayed;
+        int score = Sheet::notPlayed;
         bool extraQuorvo = false;
     };
-    Cell played(const ScoreSheet& sheet) const;
+    Cell played(const Sheet& sheet) const;
 
     const int m_ruleIndex;
     const Rules m_rule;

@@ -2,6 +2,7 @@ import QtQuick
 import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
+import Brisundal.Online
 
 /**
  * While the opponent is on turn: the player's other games, a new one and the way to the menu. It slides up over the dice and
@@ -10,9 +11,11 @@ import Brisundal.Kit
 Item {
     id: panel
 
-    property var match
+    required property var match
+    property var games: NormalMatchGames
 
-    readonly property var games: match.games
+    readonly property bool active: games.active
+    readonly property bool open: games.active && games.open
     property real shown: !games.active ? 0 : games.open ? 1 : Theme.touch / height ///< part of its height
 
     visible: shown > 0

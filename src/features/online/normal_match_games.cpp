@@ -3,14 +3,16 @@
 #include "data/profile_cache.h"
 #include "data/user_game_data.h"
 #include "engine/after.h"
-#include "game_state_manager.h"
+#include "game_actions.h"
 #include "link/user_request_handler.h"
+#include "match/match.h"
 
 static constexpr double showDelay = 2.5; // seconds: the opponent may be quick
 
-NormalMatchGames::NormalMatchGames(Game& game, QObject* parent)
-    : Component(game, parent)
+NormalMatchGames::NormalMatchGames(Game& game)
+    : Component(game)
 {
+    connect(&the<Match>(), &Match::gameChanged, this, &NormalMatchGames::hide);
     connect(&the<UserGameData>(), &UserGameData::changed, this, &NormalMatchGames::fillGamesList);
     connect(&the<ProfileCache>(), &ProfileCache::cached, this, &NormalMatchGames::changed);
 }
@@ -68,12 +70,12 @@ QVariantList NormalMatchGames::rows() const
 
 void NormalMatchGames::onClickedGame(int index)
 {
-    the<GameStateManager>().resumeGame(m_items.at(size_t(index)).id);
+    the<GameActions>().resumeGame(m_items.at(size_t(index)).id);
 }
 
 void NormalMatchGames::onClickedNewGame()
 {
-    the<GameStateManager>().newGame();
+    the<GameActions>().newGame();
 }
 
 void NormalMatchGames::onClickedShowOrHide()

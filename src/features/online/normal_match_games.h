@@ -22,17 +22,18 @@ public:
  */
 class NormalMatchGames : public Component {
     Q_OBJECT
-    QML_ANONYMOUS
+    QML_ELEMENT
+    QML_SINGLETON
     Q_PROPERTY(QVariantList rows READ rows NOTIFY changed) ///< of OtherGame
     Q_PROPERTY(bool active READ isActive NOTIFY changed) ///< the list is there, and the board under it is dimmed
     Q_PROPERTY(bool open READ isOpen NOTIFY changed) ///< false: only its handle shows, so that the board can be seen
 
 public:
-    NormalMatchGames(Game& game, QObject* parent);
+    explicit NormalMatchGames(Game& game);
+    static NormalMatchGames* create(QQmlEngine* engine, QJSEngine*) { return singleFor<NormalMatchGames>(engine); }
 
     /** Asks the server for the games, and shows them after a while. */
     void requestGamesList();
-    void hide();
 
     QVariantList rows() const;
     bool isActive() const { return m_active; }
@@ -46,6 +47,7 @@ signals:
     void changed();
 
 private:
+    void hide();
     void fillGamesList();
     std::optional<UserProfileData> opponentOf(const UserNormalGame& online) const;
     void show(bool active);

@@ -1,0 +1,123 @@
+#include "game_actions.h"
+
+#include "data/profile_cache.h"
+#include "data/user_data.h"
+#include "kit/dialog_message.h"
+#include "link/analytics.h"
+#include "link/service.h"
+#include "link/user_request_handler.h"
+#include "match/game_state_manager.h"
+#include "match/match.h"
+#include "normal_user_game.h"
+
+#include <QJsonDocument>
+
+namespace {
+
+struct ChallengeCreated {
+    int userGameID = -1;
+
+    template <class Fields> void fields(Fields& field) { field(required("userGameID"), userGameID); }
+};
+
+}
+
+static void reportStart(Game& game, const ServerObjectMap&, const ServerObjectMap&)
+{
+    game.the<Analytics>().desingEvent("Game:Normal:Started");
+}
+
+static const Command<> findMatch {
+    { .handler = "GameActions", .name = "NORMAL_FindMatch", .errorPrefix = "find_match_error:", .sendsUserId = true },
+    reportStart
+};
+// Nothing is played meanwhile: the answer takes the place of the match that would hear what came of it
+static const Command<> resumeMatch { { .handler = "GameActions",
+    .name = "NORMAL_ResumeGame",
+    .errorPrefix = "resume_game_error:",
+    .sendsUserId = true,
+    .wait = Wait::Block,
+    .tellsLoss = false } };
+static const Command<ChallengeCreated> challengeFriend { { .handler = "GameActions",
+    .name = "NORMAL_Challenge",
+    .errorPrefix = "challenge_friend_error:",
+    .expected = { "challenge_found", "user_challenge_disabled", "user_challenge_blocked" },
+    .sendsUserId = true,
+    .wait = Wait::Block } };
+
+GameActions::GameActions(Game& game)
+    : Component(game)
+{
+    the<Service>().on(this, "PushMessage", [this](const ServerObjectMap& push) { receivePush(push); });
+}
+
+void GameActions::newGame()
+{
+    the<GameStateManager>().enter(
+        [this] { return open(ask(game(), findMatch, ServerObjectMap().put("paid_with_ad", false))); });
+}
+
+void GameActions::resumeGame(int id)
+{
+    const auto request = [this, id] { return open(ask(game(), resumeMatch, ServerObjectMap().put("id", id))); };
+    if (isShowing(id))
+        the<GameStateManager>().refresh(request);
+    else
+        the<GameStateManager>().enter(request);
+}
+
+bool GameActions::isShowing(int id) const
+{
+    const auto* shown = the<Match>().showing<NormalUserGame>();
+    return shown && shown->id == id;
+}
+
+/** An opponent has played: a match that is on the screen goes on, any other shows in the list of games. */
+void GameActions::receivePush(const ServerObjectMap& push)
+{
+    if (push.get<QString>("type") != "Game") return;
+    const int id = QJsonDocument::fromJson(push.get<QString>("d").toUtf8())["user_game_id"].toInt(-1);
+    if (isShowing(id))
+        resumeGame(id);
+    else
+        the<UserRequestHandler>().getUserActiveGames();
+}
+
+/** Without an answer there is nothing to play on, so the game starts again. */
+Routine GameActions::open(Outcome<Answer<>> asked)
+{
+    const auto answer = co_await asked;
+    if (answer.restarts) co_return;
+    if (!answer) co_return the<Service>().unexpectedError("open_match_error:", "no answer");
+
+    const auto detail = answer->get<ServerObjectMap>("gameDetail");
+    const auto map = detail.get<ServerObjectMap>("game").record();
+    const auto record = UserNormalGame::newFrom(game(), map);
+    if (!record) co_return the<Service>().unexpectedError("game_detail_error:", map.error());
+
+    UserProfileData opponent;
+    opponent.id = record->opponentId;
+    if (detail.has("opponent")) {
+        opponent = read<UserProfileData>(detail.get<ServerObjectMap>("opponent")).value_or(opponent);
+        the<ProfileCache>().cacheUser(opponent);
+    }
+    auto& match = the<Match>();
+    match.show(std::make_shared<NormalUserGame>(game(), *record, opponent, match.showing<NormalUserGame>()));
+}
+
+static void refuseChallenge(Game& game, const QString& why)
+{
+    DialogMessage::show(game, { .message = why == "challenge_found" ? "same_challenge" : why, .title = "attention" });
+}
+
+Routine GameActions::challenge(int friendId)
+{
+    if (!the<UserData>().challengeEnabled()) co_return refuseChallenge(game(), "your_challenge_disabled");
+    const auto keys = ServerObjectMap().put("friend_id", friendId);
+    const auto answer = co_await ask(game(), challengeFriend, keys);
+    if (answer.refused() && !answer.restarts) refuseChallenge(game(), answer.error);
+    if (!answer) co_return;
+    the<Analytics>().desingEvent("Game:Challenge:Requested");
+    the<Analytics>().desingEvent("Social:Challenge");
+    resumeGame(answer->userGameID);
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "data/analytics_types.h"
+
+#include <QString>
+
+/** All that differs between the kinds of match on the screen. Views and turn read this, and never ask for the kind. */
+struct MatchTraits {
+    QString boardView = "Match/SheetBoard"; ///< which tells what such a view has to offer
+    /** Lies over dice and buttons. It gets the `match`; while it is `active` the buttons hide, while `open` the board dims.
+     */
+    QString footerView {};
+    QString backScene = "Menu";
+
+    // What analytics books gems for help under: the item is the prefix and "ExtraRoll" or "ResetRound"
+    ResourceSource spendingSource = ResourceSource::Game;
+    QString spendingPrefix {};
+};

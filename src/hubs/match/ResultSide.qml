@@ -1,6 +1,7 @@
 import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
+import Brisundal.Rewards
 
 /** One player on the result: portrait, name and score. The winner stands in a laurel. */
 Item {
@@ -39,6 +40,7 @@ Item {
         height: 60
         text: side.card.name
         wrapMode: Text.NoWrap
+        TextBacking { }
     }
     Plate {
         id: plate

@@ -155,12 +155,7 @@ Item {
         spacing: 30
         scale: view.rewarding ? 1 : 0
         visible: view.rewarding
-        Behavior on scale {
-            SequentialAnimation {
-                PauseAnimation { duration: Theme.calm } // they come where "Continue" was just tapped
-                NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack }
-            }
-        }
+        Behavior on scale { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
 
         GameButton {
             objectName: "home"

@@ -36,6 +36,7 @@ Item {
         wrapMode: Text.NoWrap
         style: Text.Outline
         styleColor: Theme.outline
+        TextBacking { }
     }
     Plate { // the album
         id: album

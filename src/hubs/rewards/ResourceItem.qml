@@ -20,6 +20,7 @@ Item {
     property bool show3DDiceCover: false ///< a cover turns on a die, in place of its flat icon
     property int textSize: Math.max(Theme.tiny, size * 0.24)
     property color textColor: Theme.text
+    property bool backed: false ///< the words stand on a ground of their own
 
     readonly property bool turns: show3DDiceCover && card.remoteKind === AssetLoader.CoverIcon
 
@@ -69,5 +70,6 @@ Item {
         wrapMode: cell.card.label ? Text.Wrap : Text.NoWrap
         style: Text.Outline
         styleColor: Theme.outline
+        TextBacking { visible: cell.backed }
     }
 }

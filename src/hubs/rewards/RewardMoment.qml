@@ -16,6 +16,14 @@ Item {
         radius: width / 2
         opacity: 0
     }
+    Rectangle { // a die has no outline, and may be as dark as the night
+        visible: item.turns
+        anchors.fill: parent
+        radius: width / 2
+        color: Theme.textSoft
+        opacity: 0.6
+        scale: item.scale
+    }
     ResourceItem {
         id: item
         card: moment.card
@@ -24,6 +32,7 @@ Item {
         textColor: Theme.highlight
         amountPrefix: "+"
         show3DDiceCover: true
+        backed: true
         scale: 0
         transformOrigin: Item.Center
     }

@@ -10,12 +10,13 @@ if(NOT CMAKE_BUILD_TYPE)
 endif()
 set(CMAKE_CXX_FLAGS_RELEASE "-O1 -DNDEBUG") # the time of a frame goes to Qt; more only slows the build
 add_compile_options(-Wall -Wextra -fmacro-prefix-map=${CMAKE_SOURCE_DIR}/=)
+add_compile_options(-U__DEPRECATED) # or the standard library warns of itself
 set(CMAKE_COMPILE_WARNING_AS_ERROR ${BRISUNDAL_STRICT})
 add_compile_definitions(BRISUNDAL_VERSION="${PROJECT_VERSION}")
 
 # Files of a folder are compiled twelve at a time, so a name that is private to one must be the only one in its folder.
 set(CMAKE_UNITY_BUILD ON)
-add_compile_options(-Wno-subobject-linkage) # it takes the files of a batch for headers
+add_compile_options($<$<CXX_COMPILER_ID:GNU>:-Wno-subobject-linkage>) # it takes the files of a batch for headers
 set(CMAKE_UNITY_BUILD_BATCH_SIZE 12 CACHE STRING "Files that are compiled as one; 0 finds every name that two of them share")
 
 # The meta-object compiler can't read the standard library of C++20, and needn't.
@@ -25,7 +26,7 @@ find_program(CCACHE ccache)
 if(CCACHE)
   set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
     CCACHE_PCH_EXTSUM=1 ${CCACHE})
-  add_compile_options(-fpch-preprocess)
+  add_compile_options($<$<CXX_COMPILER_ID:GNU>:-fpch-preprocess> "$<$<CXX_COMPILER_ID:Clang>:SHELL:-Xclang -fno-pch-timestamp>")
 endif()
 find_program(MOLD mold)
 if(MOLD)

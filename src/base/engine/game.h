@@ -47,7 +47,7 @@ public:
     {
         static_assert(!std::is_const_v<T>);
         if (void* known = m_known.value(key<T>())) return *static_cast<T*>(known);
-        return keep<T>([this] {
+        return keep<T>([&] {
             if constexpr (std::is_constructible_v<T, Game&>)
                 return std::make_unique<T>(*this);
             else

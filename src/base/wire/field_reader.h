@@ -80,7 +80,7 @@ private:
     template <class T> bool get(const ServerValue& value, std::optional<T>& field)
     {
         field.reset();
-        return std::holds_alternative<std::nullptr_t>(value) || get(value, field.emplace());
+        return std::holds_alternative<std::nullptr_t>(value) || get(value, field.emplace(T()));
     }
 
     template <class T> bool get(const ServerValue& value, JsonText<T>& field)

@@ -43,15 +43,7 @@ public:
     ServerObjectMap& operator=(const ServerObjectMap&) = default;
 
     ServerObjectMap& put(const QString& key, ServerValue value);
-    template <class T> ServerObjectMap& put(const QString& key, T value)
-    {
-        if constexpr (IsAlternative<T, ServerValue>::value)
-            return put(key, ServerValue(std::in_place_type<T>, std::move(value)));
-        else {
-            static_assert(std::is_convertible_v<T, QString>, "this type can't travel: name its width, as in qint16(3)");
-            return put(key, ServerValue(QString(value)));
-        }
-    }
+    template <class T> ServerObjectMap& put(const QString& key, T value);
     void remove(const QString& key);
 
     bool has(const QString& key) const; ///< true for a null, too
@@ -84,15 +76,7 @@ public:
     ServerObjectArray& operator=(const ServerObjectArray&) = default;
 
     ServerObjectArray& add(ServerValue value);
-    template <class T> ServerObjectArray& add(T value)
-    {
-        if constexpr (IsAlternative<T, ServerValue>::value)
-            return add(ServerValue(std::in_place_type<T>, std::move(value)));
-        else {
-            static_assert(std::is_convertible_v<T, QString>, "this type can't travel: name its width, as in qint16(3)");
-            return add(ServerValue(QString(value)));
-        }
-    }
+    template <class T> ServerObjectArray& add(T value);
 
     int size() const;
     bool isEmpty() const { return size() == 0; }
@@ -113,3 +97,23 @@ private:
     std::shared_ptr<Values> m_values; ///< null when empty
     ReadError m_error;
 };
+
+template <class T> ServerObjectMap& ServerObjectMap::put(const QString& key, T value)
+{
+    if constexpr (IsAlternative<T, ServerValue>::value)
+        return put(key, ServerValue(std::in_place_type<T>, std::move(value)));
+    else {
+        static_assert(std::is_convertible_v<T, QString>, "this type can't travel: name its width, as in qint16(3)");
+        return put(key, ServerValue(QString(value)));
+    }
+}
+
+template <class T> ServerObjectArray& ServerObjectArray::add(T value)
+{
+    if constexpr (IsAlternative<T, ServerValue>::value)
+        return add(ServerValue(std::in_place_type<T>, std::move(value)));
+    else {
+        static_assert(std::is_convertible_v<T, QString>, "this type can't travel: name its width, as in qint16(3)");
+        return add(ServerValue(QString(value)));
+    }
+}

@@ -11,11 +11,12 @@ static ServerObjectMap load()
     ServerObjectMap all;
     for (const QFileInfo& entry : QDir(":/server/game").entryInfoList()) {
         QFile file(entry.filePath());
-        QJsonParseError error;
         const bool opened = file.open(QIODevice::ReadOnly);
-        const QJsonObject subject = QJsonDocument::fromJson(opened ? file.readAll() : QByteArray(), &error).object();
-        if (error.error) qFatal("%s: %s", qPrintable(entry.fileName()), qPrintable(error.errorString()));
-        const ServerObjectMap records = fromJson(subject);
+        const QByteArray text = opened ? file.readAll() : QByteArray();
+        QJsonParseError error;
+        if (!QJsonDocument::fromJson(text, &error).isObject())
+            qFatal("%s: %s", qPrintable(entry.fileName()), qPrintable(error.errorString()));
+        const auto records = std::get<ServerObjectMap>(*fromJsonText(text)); // rewards keep the file's order
         for (const QString& key : records.keys())
             all.put(key, *records.find(key));
     }

@@ -26,7 +26,7 @@ Column {
         PriceButton { currency: "coin"; price: 300; enabled: false }
     }
     GameProgress { width: parent.width; value: 340; total: 1200; picture: "experience" }
-    GameProgress { width: parent.width; height: 40; value: 5; total: 5; ground: Theme.reward }
+    GameProgress { width: parent.width; height: 48; value: 5; total: 5; ground: Theme.reward }
     Row {
         spacing: Theme.gap
         CountDownLabel { targetTime: sample.after(3725); label: "to_end" }

@@ -16,7 +16,7 @@ Rectangle {
     property real ratio: total > 0 ? Math.max(0, Math.min(1, value / total)) : 0
 
     implicitWidth: 600
-    implicitHeight: 60
+    implicitHeight: 60 // its text needs 48
     radius: height / 2
     color: Theme.outline
     border { width: 3; color: Theme.bar.rim }
@@ -36,8 +36,8 @@ Rectangle {
     GameText {
         anchors.fill: parent
         text: bar.text
-        font.pixelSize: bar.height * 0.66
-        minimumPixelSize: 20
+        font.pixelSize: Math.max(Theme.tiny, bar.height * 0.66)
+        fontSizeMode: Text.HorizontalFit
         wrapMode: Text.NoWrap
         style: Text.Outline
         styleColor: Theme.outline

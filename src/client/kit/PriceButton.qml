@@ -77,14 +77,14 @@ GameButton {
             anchors.centerIn: parent
             text: button.written(button.oldPrice)
             color: Theme.paper.text
-            font.pixelSize: Theme.tiny
+            font.pixelSize: Theme.small
             wrapMode: Text.NoWrap
         }
         Rectangle {
             anchors.centerIn: parent
             width: old.width + 12
-            height: 4
-            rotation: -7
+            height: 3
+            rotation: -Math.atan(24 / width) * 180 / Math.PI
             antialiasing: true
             color: Theme.stop.high
         }

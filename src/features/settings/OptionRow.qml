@@ -7,7 +7,7 @@ AbstractButton {
     id: row
 
     property string picture
-    property string value
+    property string value ///< for those that are no switches
     property bool on: false ///< for switches
     property bool isSwitch: false
 
@@ -34,38 +34,31 @@ AbstractButton {
                 anchors { left: parent.left; leftMargin: 28; verticalCenter: parent.verticalCenter }
             }
             GameText {
-                anchors { left: icon.right; leftMargin: 28; right: state.left; rightMargin: 16 }
+                anchors { left: icon.right; leftMargin: 28; right: row.isSwitch ? toggle.left : state.left; rightMargin: 16 }
                 height: parent.height
                 horizontalAlignment: Text.AlignLeft
                 text: row.text
                 wrapMode: Text.NoWrap
             }
+            Toggle {
+                id: toggle
+                visible: row.isSwitch
+                on: row.on
+                anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }
+            }
             Plate {
                 id: state
+                visible: !row.isSwitch
                 anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }
-                width: row.isSwitch ? 210 : 300
+                width: 300
                 height: 88
                 radius: 44
                 depth: 6
-                ground: !row.isSwitch ? Theme.neutral : row.on ? Theme.go : Theme.disabled
+                ground: Theme.neutral
 
-                Rectangle { // the knob
-                    id: knob
-                    readonly property real away: parent.width - width - 8
-                    visible: row.isSwitch
-                    width: 66
-                    height: 66
-                    radius: 33
-                    y: 8
-                    x: row.on !== row.mirrored ? away : 8
-                    Behavior on x { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutBack } }
-                }
                 GameText {
-                    x: row.isSwitch && row.on === row.mirrored ? 78 : 16
-                    width: parent.width - (row.isSwitch ? 94 : 32)
-                    height: parent.height - parent.depth
+                    anchors { fill: parent; leftMargin: 16; rightMargin: 16; bottomMargin: parent.depth }
                     text: row.value
-                    color: state.ground.text
                     font.pixelSize: Theme.small
                     wrapMode: Text.NoWrap
                 }

@@ -19,10 +19,7 @@ DialogFrame {
     title: Texts.of("setting")
     closeButton: true
 
-    component Switch: OptionRow {
-        isSwitch: true
-        value: Texts.of(on ? "on" : "off")
-    }
+    component Switch: OptionRow { isSwitch: true }
     Column {
         width: parent.width
         spacing: 20

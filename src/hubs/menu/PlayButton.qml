@@ -26,24 +26,10 @@ AbstractButton {
             radius: 66
             color: "#50ffffff"
         }
-        Item {
-            anchors { fill: parent; leftMargin: 40; rightMargin: 40; topMargin: plate.surfaceY + 8; bottomMargin: plate.depth - plate.surfaceY + 8 }
-            clip: true
-            Rectangle {
-                id: light
-                width: 90
-                height: parent.height * 1.6
-                y: -parent.height * 0.3
-                x: -width * 2
-                rotation: 18
-                opacity: 0.55
-                gradient: Gradient {
-                    orientation: Gradient.Horizontal
-                    GradientStop { position: 0; color: "#00ffffff" }
-                    GradientStop { position: 0.5; color: "#ffffff" }
-                    GradientStop { position: 1; color: "#00ffffff" }
-                }
-            }
+        Shine {
+            pause: 12
+            anchors { leftMargin: 40; rightMargin: 40; topMargin: plate.surfaceY + 8; bottomMargin: plate.depth - plate.surfaceY + 8 }
+            onPlayed: stir.restart()
         }
     }
     contentItem: Item {
@@ -68,19 +54,11 @@ AbstractButton {
             }
         }
     }
-    IdleMotion {
-        pause: 12
-        running: button.visible
-        onPlay: shine.restart()
-    }
-    ParallelAnimation {
-        id: shine
-        NumberAnimation { target: light; property: "x"; from: -180; to: button.width; duration: 700; easing.type: Easing.InOutQuad }
-        SequentialAnimation {
-            NumberAnimation { target: dice; property: "rotation"; to: -14; duration: 130; easing.type: Easing.OutQuad }
-            NumberAnimation { target: dice; property: "rotation"; to: 11; duration: 160; easing.type: Easing.InOutQuad }
-            NumberAnimation { target: dice; property: "rotation"; to: -6; duration: 150; easing.type: Easing.InOutQuad }
-            NumberAnimation { target: dice; property: "rotation"; to: 0; duration: 240; easing.type: Easing.OutBack }
-        }
+    SequentialAnimation {
+        id: stir
+        NumberAnimation { target: dice; property: "rotation"; to: -14; duration: 130; easing.type: Easing.OutQuad }
+        NumberAnimation { target: dice; property: "rotation"; to: 11; duration: 160; easing.type: Easing.InOutQuad }
+        NumberAnimation { target: dice; property: "rotation"; to: -6; duration: 150; easing.type: Easing.InOutQuad }
+        NumberAnimation { target: dice; property: "rotation"; to: 0; duration: 240; easing.type: Easing.OutBack }
     }
 }

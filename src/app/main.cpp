@@ -1,4 +1,5 @@
 #include "areas.h"
+#include "screen_awake.h"
 #include "tour.h"
 
 #include "data/build_settings.h"
@@ -69,6 +70,7 @@ int main(int argc, char** argv)
     if (options.isSet("server")) game.the<BuildSettings>().setRouteEndpoints({ options.value("server") });
     if (options.isSet("language")) beginIn(options.value("language"), game.the<Preferences>());
 
+    keepScreenAwake();
     installAreas(game);
     QQmlApplicationEngine engine;
     game.hangOn(engine);

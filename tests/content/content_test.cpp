@@ -174,6 +174,26 @@ private slots:
         QVERIFY(!QFile::exists(file));
     }
 
+    void checkingStallsNoFrame()
+    {
+        Line line;
+        line.put("theme/film/film.bin", QByteArray(5'000'000, 'x'));
+        line.startServer();
+        QCOMPARE(line.load(), ContentResult::Loaded);
+        line.server.reset();
+
+        Game later({ line.folder.path(), true });
+        auto& store = later.the<ContentStore>();
+        const ContentEntry film = *store.catalog().find("film", TestGroup::None);
+        QCOMPARE(store.missing(film), 0);
+        const auto asset = store.fetch(film);
+        int frames = 0;
+        for (; asset.open() && frames < 60; ++frames)
+            later.frames().step(1 / 60.0);
+        QVERIFY(frames >= 4);
+        QVERIFY(asset.value() && *asset.value());
+    }
+
     void serverGoesInTheMiddle()
     {
         Line line;
@@ -313,6 +333,18 @@ private slots:
         QCOMPARE(line.wait(loader.load(AssetLoader::DiceMaster, "18")), QUrl()); // no picture, whatever was tried
         QCOMPARE(line.events.told.filter("AssetLoader:Master:").size(), 12);
         QCOMPARE(line.wait(loader.load(AssetLoader::InfoImage, "../masters/17")), QUrl());
+
+        QFile kept(first.source().toLocalFile());
+        QVERIFY(kept.resize(kept.size() - 30)); // it still begins like a picture
+        Game later({ line.folder.path(), true });
+        line.begin(later);
+        const Outcome<QUrl> again = later.the<AssetLoader>().load(AssetLoader::DiceMaster, "17");
+        QVERIFY(line.passUntil([&] {
+            later.frames().step(1 / 60.0);
+            return !again.open();
+        }));
+        QCOMPARE(QImage(again.value()->toLocalFile()), portrait);
+
         line.server.reset();
         QVERIFY(show("17").arrived()); // it is on the device now
     }

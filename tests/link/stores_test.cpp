@@ -6,6 +6,7 @@
 #include "engine/preferences.h"
 #include "engine/secrets.h"
 #include "link/analytics.h"
+#include "link/credentials.h"
 #include "link/time_logger.h"
 #include "support/stage.h"
 #include "wire/names.h"
@@ -172,14 +173,50 @@ private slots:
         QCOMPARE(load(last, safe).get("MDP"), "open sesame");
     }
 
-    void eachFolderIsADeviceOfItsOwn()
+    void aDamagedFileLosesNoAccount_data()
     {
-        Stage stage, other;
-        const QString id = stage.game.the<Device>().id();
-        stage.game.the<Preferences>().clear();
-        Game next({ stage.folder.path(), true });
-        QCOMPARE(next.the<Device>().id(), id);
-        QVERIFY(other.game.the<Device>().id() != id);
+        QTest::addColumn<bool>("hasOldId");
+        QTest::newRow("preferences.json") << true;
+        QTest::newRow("device.json") << true;
+        QTest::newRow("secrets.json") << false;
+    }
+    void aDamagedFileLosesNoAccount()
+    {
+        QFETCH(bool, hasOldId);
+        Stage stage;
+        Safe safe;
+        if (hasOldId) JsonFile(stage.folder.filePath("device.json")).write({ { "id", "drawn long ago" } });
+        {
+            Game first({ stage.folder.path(), true });
+            load(first, safe);
+            first.the<Credentials>().store(ServerObjectMap().put("username", "u_7").put("password", "sesame"));
+            first.frames().step(0.1);
+        }
+        QFile file(stage.folder.filePath(QTest::currentDataTag()));
+        QVERIFY(file.open(QIODevice::WriteOnly) && file.write("{ \"half") && file.flush());
+
+        for (int starts = 0; starts < 2; ++starts) {
+            Game next({ stage.folder.path(), true });
+            load(next, safe);
+            QCOMPARE(next.the<Credentials>().userName(), "u_7");
+            QCOMPARE(next.the<Credentials>().password(), "sesame");
+        }
+        QCOMPARE(QFileInfo(file.fileName() + ".damaged").size(), 7);
+    }
+
+    void aDeviceKeepsItsId()
+    {
+        QTemporaryDir folder, other;
+        const QString id = Device(folder.path(), "machine").id();
+        QVERIFY(QDir(folder.path()).removeRecursively()); // the game is installed anew
+        QCOMPARE(Device(folder.path(), "machine").id(), id);
+        QVERIFY(Device(other.path(), "machine").id() != id);
+        QVERIFY(Device(folder.path(), "another").id() != id);
+
+        const QString drawn = Device(folder.path(), {}).id();
+        QVERIFY(Device(other.path(), {}).id() != drawn);
+        QCOMPARE(Device(folder.path(), {}).id(), drawn);
+        QCOMPARE(Device(folder.path(), "machine").id(), drawn);
     }
 
     void onlyHarmlessLinksOpen_data()

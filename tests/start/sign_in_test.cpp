@@ -199,7 +199,7 @@ void SignInTest::anOldPasswordMovesToTheSecrets()
     preferences.set("Username", account->userName);
     preferences.set("MDP", account->password);
     QCOMPARE(stage.signIn().end, End::SignedIn);
-    QVERIFY(!preferences.has("MDP"));
+    QVERIFY(!preferences.has("MDP") && !preferences.has("Username"));
     QCOMPARE(stage.signIn().end, End::SignedIn);
 }
 

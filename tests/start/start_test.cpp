@@ -1,4 +1,6 @@
 #include "data/build_settings.h"
+#include "content/content_bundle_data.h"
+#include "data/local_notifications.h"
 #include "data/localization.h"
 #include "data/main_tutorial_manager.h"
 #include "data/support_service.h"
@@ -6,6 +8,8 @@
 #include "engine/device.h"
 #include "engine/preferences.h"
 #include "kit/dialog_message.h"
+#include "link/credentials.h"
+#include "link/service.h"
 #include "server/handlers/handlers.h"
 #include "start/dialog_login.h"
 #include "start/dialog_version_check.h"
@@ -35,13 +39,20 @@ public:
         m_http.route("/", [this](const QHttpServerRequest& request) {
             asked << request.query();
             const QByteArray answer = answers.size() > 1 ? answers.takeFirst() : answers.first();
-            return QHttpServerResponse("application/json", answer);
+            if (redirect.isEmpty()) return QHttpServerResponse("application/json", answer);
+            QHttpServerResponse moved("application/json", answer, QHttpServerResponse::StatusCode::Found);
+            moved.addHeader("Location", redirect.toUtf8());
+            return moved;
         });
         m_port = m_http.listen(QHostAddress::LocalHost);
     }
 
     QString endpoint() const { return m_scheme + "://127.0.0.1:" + QString::number(m_port); }
 
+    /** The same service under an address that the game can't know to be this machine's. */
+    QString farEndpoint(const QString& scheme) const { return scheme + "://0.0.0.0:" + QString::number(m_port); }
+
+    QString redirect;
     QList<QByteArray> answers; ///< in their order; the last one stays
     QList<QUrlQuery> asked;
 
@@ -123,6 +134,11 @@ private slots:
     void endpoints_data();
     void endpoints();
     void anEncryptedAnswerNamesTheNextEndpoint();
+    void aStrangerLeadsNowhere_data();
+    void aStrangerLeadsNowhere();
+    void oddAnswersAreNone();
+    void aFolderThatCantBeWrittenIsNamed();
+    void aNewStartEndsWhatWasShownAndDue();
     void accountErrors_data();
     void accountErrors();
     void loginByEmail();
@@ -287,15 +303,14 @@ void StartTest::endpoints()
     for (QString& endpoint : builtIn)
         endpoint = address(endpoint);
     stage.game.the<BuildSettings>().setRouteEndpoints(builtIn);
-    const QByteArray route
-        = stage.route("{'localization': {'name': 'English', 'liveops_url': '', 'router_url': 'http://evil.example'}}");
+    const QByteArray route = stage.route();
     stage.routes.answers = QList<QByteArray>(failures, "{}") << route;
 
     const auto answer = stage.game.the<Router>().getRouteData();
     QVERIFY(stage.passUntil([&] { return !answer.open(); }, 30000));
     QCOMPARE(answer.value()->route.has_value(), found);
     QCOMPARE(answer.value()->error.isEmpty(), found);
-    QCOMPARE(preferences.get<QString>("router_url"), address(remembered)); // never what came in the clear
+    QCOMPARE(preferences.get<QString>("router_url"), address(remembered));
     if (found) QCOMPARE(stage.routes.asked.last().queryItemValue("ln", QUrl::FullyDecoded), "a&b=c d");
 }
 
@@ -323,6 +338,90 @@ void StartTest::anEncryptedAnswerNamesTheNextEndpoint()
     QVERIFY(stage.passUntil([&] { return !answer.open(); }));
     QVERIFY(answer.value()->route);
     QCOMPARE(stage.game.the<Preferences>().get<QString>("router_url"), "https://next.example");
+}
+
+void StartTest::aStrangerLeadsNowhere_data()
+{
+    QTest::addColumn<QString>("scheme");
+    QTest::addColumn<bool>("hasAuthority");
+    QTest::newRow("no authority, no fallback") << "https" << false;
+    QTest::newRow("nor an endpoint in the clear") << "http" << false;
+    QTest::newRow("the fallback") << "https" << true;
+}
+
+void StartTest::aStrangerLeadsNowhere()
+{
+    QFETCH(QString, scheme);
+    QFETCH(bool, hasAuthority);
+    StartStage stage;
+    auto& settings = stage.game.the<BuildSettings>();
+    settings.setRouteEndpoints({ stage.routes.farEndpoint(scheme) });
+    if (hasAuthority) settings.setCertificateAuthority(stage.folder.filePath("ours.pem"));
+    stage.routes.answers = { stage.route(
+        "{'version': {'version_state': 'soft_update', 'new_version_url': 'https://evil.example'}, 'localization': "
+        "{'name': 'English', 'liveops_url': 'https://evil.example', 'router_url': 'https://evil.example'}}") };
+    stage.start();
+    QVERIFY(stage.waits());
+    QCOMPARE(stage.routes.asked.isEmpty(), !hasAuthority);
+    if (hasAuthority) {
+        auto* update = stage.opened<DialogVersionCheck>();
+        QCOMPARE(update->url.host(), "play.google.com");
+        update->press(StartChoice::Continue); // to a server on this machine, which doesn't prove itself
+        stage.pass(1);
+        QVERIFY(stage.waits());
+    }
+    const auto* end = stage.opened<DialogVersionCheck>();
+    QCOMPARE(end ? end->message : QString(), "check_net");
+    QVERIFY(!stage.game.the<Credentials>().exist());
+    QVERIFY(!stage.game.the<Preferences>().has("router_url"));
+    QVERIFY(!stage.game.the<ContentBundleData>().hasCachedRemoteUrl());
+}
+
+void StartTest::oddAnswersAreNone()
+{
+    StartStage stage;
+    const auto findsRoute = [&] {
+        const auto answer = stage.game.the<Router>().getRouteData();
+        return stage.passUntil([&] { return !answer.open(); }, 30000) && answer.value()->route;
+    };
+    RouteService other;
+    other.answers = stage.routes.answers;
+    stage.routes.redirect = other.endpoint();
+    QVERIFY(!findsRoute());
+    QVERIFY(other.asked.isEmpty());
+
+    stage.routes.redirect.clear();
+    stage.routes.answers = { stage.route() + QByteArray(300'000, ' ') };
+    QVERIFY(!findsRoute());
+}
+
+void StartTest::aFolderThatCantBeWrittenIsNamed()
+{
+    Game game({ "/dev/null/game", true });
+    installStart(game);
+    game.the<Loading>().loadScene("Loading");
+    game.frames().step(0.1);
+    const auto* check = game.the<DialogManager>().opened<DialogVersionCheck>();
+    QCOMPARE(check ? check->message : QString(), "storage_error");
+}
+
+void StartTest::aNewStartEndsWhatWasShownAndDue()
+{
+    struct Scheduler : NotificationScheduler {
+        void cancelAll() override { cancelled = true; }
+        bool cancelled = false;
+    };
+    Stage stage;
+    const auto& reminders = static_cast<Scheduler&>(stage.game.keep<NotificationScheduler>(std::make_unique<Scheduler>()));
+    installStart(stage.game);
+    QVERIFY(reminders.cancelled); // before any login
+
+    stage.game.the<BuildSettings>().setRouteEndpoints({ nowhere });
+    emit stage.game.the<RealtimeServerManager>().connectionRetry();
+    QVERIFY(stage.game.the<Loading>().isReconnecting());
+    stage.game.the<Service>().reload();
+    stage.pass(1);
+    QVERIFY(!stage.game.the<Loading>().isReconnecting());
 }
 
 void StartTest::accountErrors_data()

@@ -141,6 +141,8 @@ private slots:
         accounts.add(ServerObjectMap().put("phoneNumber", "0912").put("code", 4711).put("id", 5));
         ServerObjectMap map;
         map.put("password", "0912").put("user_token", ServerObjectMap().put("text", "0912")).put("accounts", accounts);
+        for (const char* key : { "full_name", "receiver_name", "receiverPhone", "addresses", "new_address" })
+            map.put(key, "0912");
         map.put("error_code", 17).put("battle_pass", 18).put("name", "Ali\nforged line").put("chat", QString(5000, 'x'));
 
         const QString dump = Wire::dump(map);

@@ -5,17 +5,30 @@
 
 #include <QCoreApplication>
 #include <QDesktopServices>
+#include <QMessageAuthenticationCode>
 #include <QSysInfo>
 #include <QUrl>
 #include <QUuid>
 
 Device::Device(Game& game)
+    : Device(game.folder(), QSysInfo::machineUniqueId())
 {
-    const JsonFile file(game.folder() + "/device.json");
-    m_id = file.read().value_or(QJsonObject()).value("id").toString();
+}
+
+Device::Device(const QString& folder, const QByteArray& machine)
+{
+    const JsonFile file(folder + "/device.json");
+    const std::optional<QJsonObject> kept = file.read();
+    m_id = kept.value_or(QJsonObject()).value("id").toString();
     if (!m_id.isEmpty()) return;
-    m_id = QUuid::createUuid().toString(QUuid::Id128);
-    file.write({ { "id", m_id } });
+
+    if (machine.isEmpty()) {
+        m_id = QUuid::createUuid().toString(QUuid::Id128);
+        if (kept) file.write({ { "id", m_id } }); // one that can't be opened today may be tomorrow
+    } else {
+        const QByteArray player = (applicationId() + folder).toUtf8();
+        m_id = QMessageAuthenticationCode::hash(player, machine, QCryptographicHash::Sha256).toHex().left(32);
+    }
 }
 
 QString Device::applicationId()

@@ -9,8 +9,13 @@ class QUrl;
 class Device {
 public:
     explicit Device(Game& game);
+    /** `machine` is the id that the system gives the machine, empty where it has none. */
+    Device(const QString& folder, const QByteArray& machine);
 
-    /** The same in every run on this device. It lies in the game's folder, so that each local player has their own. */
+    /**
+     * The same in every run on this device, also after the game was installed anew, and another for each local player. It
+     * doesn't tell the machine's own id. Where there is none, one is drawn and kept in the game's folder; a kept one stays.
+     */
     const QString& id() const { return m_id; }
 
     static QString applicationId();

@@ -7,6 +7,13 @@
 #include <cstdio>
 #include <unistd.h>
 
+static const char damaged[] = ".damaged";
+
+bool JsonFile::exists() const
+{
+    return QFile::exists(m_path);
+}
+
 std::optional<QJsonObject> JsonFile::read() const
 {
     QFile file(m_path);
@@ -17,7 +24,10 @@ std::optional<QJsonObject> JsonFile::read() const
     }
     QJsonParseError error;
     const QJsonDocument content = QJsonDocument::fromJson(file.readAll(), &error);
-    if (!content.isObject()) qWarning("%s makes no sense: %s", qPrintable(m_path), qPrintable(error.errorString()));
+    if (!content.isObject()) {
+        qWarning("%s makes no sense: %s", qPrintable(m_path), qPrintable(error.errorString()));
+        setAside();
+    }
     return content.object();
 }
 
@@ -33,7 +43,13 @@ bool JsonFile::write(const QJsonObject& content) const
     return written;
 }
 
+void JsonFile::setAside() const
+{
+    std::rename(QFile::encodeName(m_path), QFile::encodeName(m_path + damaged));
+}
+
 void JsonFile::remove() const
 {
     QFile::remove(m_path);
+    QFile::remove(m_path + damaged);
 }

@@ -16,10 +16,17 @@ public:
     {
     }
 
-    /** Empty when there is no file, or one that makes no sense. No value when there is one that can't be opened. */
+    bool exists() const;
+    /**
+     * Empty when there is no file, or one that makes no sense, which is set aside. No value when there is one that can't be
+     * opened.
+     */
     std::optional<QJsonObject> read() const;
     /** False when it couldn't be written, which the log then tells. */
     bool write(const QJsonObject& content) const;
+    /** Adds ".damaged" to its name, so that nothing is written over what somebody may still rescue. */
+    void setAside() const;
+    /** Also what was set aside. */
     void remove() const;
 
 private:

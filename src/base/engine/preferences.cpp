@@ -4,8 +4,11 @@
 
 Preferences::Preferences(Game& game)
     : m_file(game.folder() + "/preferences.json")
-    , m_values(m_file.read().value_or(QJsonObject()))
 {
+    if (const auto values = m_file.read())
+        m_values = *values;
+    else
+        m_file.setAside();
 }
 
 Preferences::~Preferences()
@@ -23,6 +26,7 @@ void Preferences::remove(const QString& key)
 void Preferences::clear()
 {
     m_values = {};
+    m_file.remove();
     changed();
 }
 

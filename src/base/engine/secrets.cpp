@@ -16,6 +16,7 @@ static ConditionWait answered(const Outcome<QString>& answer, const Clock& clock
 Secrets::Secrets(Game& game)
     : Component(game)
     , m_file(game.folder() + "/secrets.json")
+    , m_entry(the<Device>().id())
 {
     readFile();
 }
@@ -33,12 +34,15 @@ void Secrets::useKeychain(std::unique_ptr<Keychain> keychain)
 
 void Secrets::readFile()
 {
+    const bool existed = m_file.exists();
     const std::optional<QJsonObject> content = m_file.read();
     if (!content) {
         m_state = State::Locked;
         return;
     }
-    m_state = content->contains("keychain") ? State::Loading : State::Ready;
+    m_fileWasDamaged = existed && content->isEmpty(); // the keychain may have them all the same
+    m_state = content->contains("keychain") || m_fileWasDamaged ? State::Loading : State::Ready;
+    m_entry = content->value("keychain").toString(m_entry);
     m_values = content->value("secrets").toObject();
 }
 
@@ -47,7 +51,7 @@ void Secrets::writeFile(bool inKeychain)
     if (m_values.isEmpty())
         m_file.remove();
     else
-        m_file.write(inKeychain ? QJsonObject { { "keychain", true } } : QJsonObject { { "secrets", m_values } });
+        m_file.write(inKeychain ? QJsonObject { { "keychain", m_entry } } : QJsonObject { { "secrets", m_values } });
 }
 
 Routine Secrets::load()
@@ -56,19 +60,21 @@ Routine Secrets::load()
     if (m_state != State::Loading) co_return;
     std::optional<QString> text;
     if (m_keychain) {
-        const Outcome<QString> answer = m_keychain->read(the<Device>().id());
+        const Outcome<QString> answer = m_keychain->read(m_entry);
         co_await answered(answer, clock());
         if (m_state != State::Loading) co_return; // they were cleared meanwhile
         text = answer.value();
     }
     if (text) m_values = QJsonDocument::fromJson(text->toUtf8()).object();
-    m_state = text ? State::Ready : State::Locked;
+    m_state = text || m_fileWasDamaged ? State::Ready : State::Locked;
+    if (!m_values.isEmpty()) writeFile(true); // a damaged file, or one of an earlier version, doesn't name the entry
 }
 
-void Secrets::set(const QString& key, const QString& value)
+void Secrets::set(const QJsonObject& values)
 {
-    if (m_state != State::Ready) return qCritical("%s can't be kept: the secrets weren't loaded", qPrintable(key));
-    m_values.insert(key, value);
+    if (m_state != State::Ready) return qCritical("Secrets can't be kept before they are loaded");
+    for (const QString& key : values.keys())
+        m_values.insert(key, values[key]);
     changed();
 }
 
@@ -92,7 +98,7 @@ Routine Secrets::save()
         bool kept = false;
         if (m_keychain) {
             const QString text = m_values.isEmpty() ? QString() : QString::fromUtf8(QJsonDocument(m_values).toJson());
-            const Outcome<QString> answer = m_keychain->write(the<Device>().id(), text);
+            const Outcome<QString> answer = m_keychain->write(m_entry, text);
             co_await answered(answer, clock());
             kept = answer.value().has_value();
         }

@@ -5,7 +5,7 @@
 #include "keychain.h"
 
 /**
- * The account's password and access tokens. They never go anywhere else: not into `Preferences`, not into a log.
+ * The account's name, password and access tokens. They never go anywhere else: not into `Preferences`, not into a log.
  *
  * They live in the device's keychain, or where none works in a file that only its owner can read. A store that is locked
  * isn't an empty one: whoever takes the one for the other gives a returning player a new account. So the start does
@@ -31,7 +31,9 @@ public:
     State state() const { return m_state; }
 
     QString get(const QString& key, const QString& fallback = {}) const { return m_values.value(key).toString(fallback); }
-    void set(const QString& key, const QString& value);
+    void set(const QString& key, const QString& value) { set({ { key, value } }); }
+    /** Several that belong together: none is ever kept without the others. */
+    void set(const QJsonObject& values);
     /** Forgets all of them, even those that are locked. */
     void clear();
 
@@ -41,7 +43,9 @@ private:
     void changed();
     Routine save();
 
-    JsonFile m_file; // holds the secrets, or tells that they are in the keychain
+    JsonFile m_file; // holds the secrets, or tells under which name they are in the keychain
+    QString m_entry; ///< that name; it stays when the device's id is lost
+    bool m_fileWasDamaged = false;
     std::unique_ptr<Keychain> m_keychain;
     State m_state = State::Loading;
     QJsonObject m_values;

@@ -272,12 +272,13 @@ bool isSecret(QString key)
         "token", "usertoken", "accesstoken", "useraccesstoken", "notifid", // the last is the address for notifications
         "uniqueid", // a device may leave its account with nothing but this
         "code", "giftcode", //
-        "phone", "phonenumber", "receiverphone", //
+        "phone", "phonenumber", //
         "email", "mail", //
         "identificationnumber", "nationalid", "nationalcode", //
-        "address", "postalcode", //
+        "fullname", "postalcode", //
     };
-    return secrets.contains(key.remove('_').remove('-').toLower());
+    key = key.remove('_').remove('-').toLower();
+    return secrets.contains(key) || key.contains("address") || key.startsWith("receiver"); // where a prize is sent
 }
 
 class Dump {

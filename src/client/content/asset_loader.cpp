@@ -68,10 +68,28 @@ double AssetLoader::fadeTime(Kind kind)
     return about(kind).fadeTime;
 }
 
+/** Why it can't be shown; empty when it can. */
+static QString flawOf(QIODevice& picture)
+{
+    QImageReader reader(&picture);
+    const QSize size = reader.size();
+    if (!QList<QByteArray> { "png", "jpeg" }.contains(reader.format()) || size.isEmpty()) return "it is no picture";
+    if (size.width() > largestSide || size.height() > largestSide) return "it is too large";
+    if (reader.format() == "jpeg") reader.setScaledSize((size / 8).expandedTo({ 1, 1 })); // much faster
+    return reader.read().isNull() ? "it is damaged" : "";
+}
+
 QUrl AssetLoader::cached(Kind kind, const QString& id) const
 {
-    const QString file = m_folder + QString(about(kind).path).arg(id);
-    return isPlainName(id) && QFile::exists(file) ? QUrl::fromLocalFile(file) : QUrl();
+    const QString path = QString(about(kind).path).arg(id);
+    QFile file(m_folder + path);
+    if (!isPlainName(id) || !file.exists()) return {};
+    if (!m_sound.contains(path) && !flawOf(file).isEmpty()) {
+        file.remove();
+        return {};
+    }
+    m_sound.insert(path);
+    return QUrl::fromLocalFile(file.fileName());
 }
 
 Outcome<QUrl> AssetLoader::load(Kind kind, const QString& id)
@@ -114,14 +132,12 @@ QString AssetLoader::keep(const QString& path, const QByteArray& picture) const
 {
     QBuffer buffer;
     buffer.setData(picture);
-    QImageReader reader(&buffer);
-    const QSize size = reader.size();
-    if (!QList<QByteArray> { "png", "jpeg" }.contains(reader.format()) || size.isEmpty()) return "it is no picture";
-    if (size.width() > largestSide || size.height() > largestSide) return "it is too large";
+    if (const QString flaw = flawOf(buffer); !flaw.isEmpty()) return flaw;
 
     QDir().mkpath(QFileInfo(m_folder + path).path());
     QSaveFile file(m_folder + path);
     if (!file.open(QIODevice::WriteOnly) || file.write(picture) != picture.size() || !file.commit())
         return file.errorString();
+    m_sound.insert(path);
     return {};
 }

@@ -2,6 +2,7 @@
 
 #include "engine/component.h"
 
+#include <QSet>
 #include <QUrl>
 #include <map>
 
@@ -44,7 +45,7 @@ public:
     static QUrl placeholder(Kind kind);
     static double fadeTime(Kind kind); ///< in seconds
 
-    /** Where the picture is on the device, if it is. */
+    /** Where the picture is on the device, if it is. One that doesn't decode any more is thrown away. */
     QUrl cached(Kind kind, const QString& id) const;
     /** The picture on the device; an empty address when it can't be had, whatever was tried. */
     Outcome<QUrl> load(Kind kind, const QString& id);
@@ -56,5 +57,6 @@ private:
     const QString m_folder;
     const ContentBundleData& m_addresses;
     Downloads& m_downloads;
+    mutable QSet<QString> m_sound; ///< the paths of those that have decoded in this run
     std::map<QString, Outcome<QUrl>> m_loading; ///< by path: whoever wants the same one, waits with the others
 };

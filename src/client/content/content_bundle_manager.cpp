@@ -132,6 +132,7 @@ qint64 ContentBundleManager::missing(const Dependencies& all, size_t from) const
 void ContentBundleManager::tellProgress(const Dependencies& all, size_t counter, qint64 total)
 {
     const qint64 missing = this->missing(all, counter);
+    total = std::max(total, missing); // a file has turned out to be damaged
     const auto& texts = the<LocalizationManager>();
     const size_t count = all.loads.size();
     ContentProgress progress { .loaded = total - missing, .total = total };

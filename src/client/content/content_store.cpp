@@ -8,6 +8,7 @@
 #include <QJsonDocument>
 
 static constexpr qint64 largestCatalog = 4 * 1024 * 1024;
+static constexpr qint64 hashedPerFrame = 1024 * 1024; // bytes
 
 static QString hash(const QByteArray& data)
 {
@@ -80,7 +81,7 @@ Routine ContentStore::receive(Promise<std::optional<ContentAsset>> result, Conte
 {
     std::vector<Outcome<bool>> files;
     for (const ContentFile& file : entry.files)
-        if (!has(file)) files.push_back(fetchFile(file));
+        if (!m_whole.contains(file.sha256)) files.push_back(fetchFile(file));
     for (const Outcome<bool>& file : files)
         co_await file;
     result.complete(cached(entry));
@@ -100,7 +101,7 @@ qint64 ContentStore::missing(const ContentEntry& entry)
 {
     qint64 bytes = 0;
     for (const ContentFile& file : entry.files) {
-        if (has(file)) continue;
+        if (m_whole.contains(file.sha256) || QFile::exists(path(file.sha256))) continue; // until its check says otherwise
         const auto arrival = m_arrivals.find(file.sha256);
         bytes += file.size - (arrival == m_arrivals.end() ? 0 : arrival->second.received);
     }
@@ -121,6 +122,32 @@ bool ContentStore::has(const ContentFile& file)
     return m_whole.contains(file.sha256);
 }
 
+void ContentStore::update(double)
+{
+    m_hashed = 0;
+}
+
+/** Like `has`, but it takes its time: all files together get a part of each frame. */
+Routine ContentStore::check(ContentFile file)
+{
+    QFile onDevice(path(file.sha256));
+    if (!onDevice.exists()) co_return;
+    QCryptographicHash hash(QCryptographicHash::Sha256);
+    for (bool more = true; more;) {
+        while (m_hashed >= hashedPerFrame)
+            co_await nextFrame();
+        if (!onDevice.isOpen() && !onDevice.open(QIODevice::ReadOnly)) break;
+        const QByteArray part = onDevice.read(hashedPerFrame - m_hashed);
+        hash.addData(part);
+        m_hashed += part.size();
+        more = !part.isEmpty() && !onDevice.atEnd();
+    }
+    if (hash.result().toHex() == file.sha256)
+        m_whole.insert(file.sha256);
+    else
+        onDevice.remove();
+}
+
 Outcome<bool> ContentStore::fetchFile(const ContentFile& file)
 {
     const auto arrival = m_arrivals.find(file.sha256);
@@ -135,13 +162,19 @@ Outcome<bool> ContentStore::fetchFile(const ContentFile& file)
 
 Routine ContentStore::receiveFile(Promise<bool> whole, ContentFile file)
 {
+    co_await check(file);
+    if (!m_whole.contains(file.sha256)) co_await download(file);
+    m_arrivals.erase(file.sha256);
+    whole.complete(m_whole.contains(file.sha256));
+}
+
+Routine ContentStore::download(ContentFile file)
+{
     const QUrl address(m_addresses.contentBundlesRemoteUrl() + '/' + file.sha256);
     const auto onProgress = [this, file](qint64 received) { m_arrivals.at(file.sha256).received = received; };
     const Download download = co_await m_downloads.get(address, file.size, onProgress);
     const QString error = download.error.isEmpty() ? keep(file, download.data) : download.error;
     if (!error.isEmpty()) qWarning().noquote() << "The content file" << file.name << "can't be had:" << error;
-    m_arrivals.erase(file.sha256);
-    whole.complete(error.isEmpty());
 }
 
 /** Gives the reason when it isn't kept. */

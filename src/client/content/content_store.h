@@ -27,8 +27,8 @@ struct ContentAsset {
 /**
  * The downloaded content on this device: the catalog that came last, and the files that were wanted so far.
  *
- * Each file bears its SHA-256 as its name and is checked against it, when it arrives and once in every run. A file that is
- * whole is never fetched again. What is loaded when, is for others to say.
+ * Each file bears its SHA-256 as its name and is checked against it, when it arrives and once in every run, a little in
+ * each frame. A file that is whole is never fetched again. What is loaded when, is for others to say.
  */
 class ContentStore : public Component {
     Q_OBJECT
@@ -42,13 +42,16 @@ public:
 
     /** Brings an asset to the device. Nothing when a file of it couldn't be had. */
     Outcome<std::optional<ContentAsset>> fetch(const ContentEntry& entry);
-    /** Nothing when a file of it is missing. */
+    /** Nothing when a file of it is missing. What hasn't been checked yet is checked at once: this is for small assets. */
     std::optional<ContentAsset> cached(const ContentEntry& entry);
     /** How many bytes of an asset have yet to arrive. */
     qint64 missing(const ContentEntry& entry);
 
     /** Deletes the files that the catalog doesn't know any more. */
     void clean();
+
+protected:
+    void update(double delta) override;
 
 private:
     struct Arrival {
@@ -58,10 +61,12 @@ private:
 
     QString path(const QString& sha256) const { return m_folder + '/' + sha256; }
     bool has(const ContentFile& file);
+    Routine check(ContentFile file);
     Outcome<bool> fetchFile(const ContentFile& file);
     Routine receiveCatalog(Promise<bool> usable);
     Routine receive(Promise<std::optional<ContentAsset>> result, ContentEntry entry);
     Routine receiveFile(Promise<bool> whole, ContentFile file);
+    Routine download(ContentFile file);
     QString keep(const ContentFile& file, const QByteArray& data);
 
     const QString m_folder;
@@ -70,5 +75,6 @@ private:
     Downloads& m_downloads;
     ContentCatalog m_catalog;
     QSet<QString> m_whole; ///< files that have been checked in this run
+    qint64 m_hashed = 0; ///< bytes, in this frame
     std::map<QString, Arrival> m_arrivals; ///< whoever wants a file that is on its way, waits with the others
 };

@@ -9,11 +9,6 @@
 
 static constexpr double patience = 15; // seconds
 
-static bool isSafe(const QUrl& address)
-{
-    return address.scheme() == "https" || (address.scheme() == "http" && isLoopback(address.host()));
-}
-
 Downloads::Downloads(Game& game)
     : Component(game)
     , m_network(*new QNetworkAccessManager(this))
@@ -24,7 +19,7 @@ Outcome<Download> Downloads::get(const QUrl& address, qint64 limit, const OnProg
 {
     Promise<Download> result;
     const Outcome<Download> outcome = result.outcome();
-    if (isSafe(address))
+    if (isSecure(address))
         fetch(std::move(result), address, limit, onProgress);
     else
         result.complete({ {}, "the address is not safe" });

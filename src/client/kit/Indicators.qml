@@ -37,15 +37,16 @@ Item {
         }
     }
     Plate {
-        id: note
+        id: note // at the lower edge: scores and counters are at the upper one
         readonly property bool shown: Loading.reconnecting
+        property real raised: shown ? height + 4 : 0
         ground: Theme.bar
         width: line.width + 2 * Theme.margin
-        height: 120
+        height: 84
         anchors.horizontalCenter: parent.horizontalCenter
-        y: shown ? Theme.margin : -height - Theme.margin
-        visible: y > -height
-        Behavior on y { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
+        y: parent.height - raised
+        visible: raised > 0
+        Behavior on raised { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
 
         Row {
             id: line
@@ -53,11 +54,12 @@ Item {
             height: parent.height - note.depth
             spacing: Theme.gap
             Spinner {
-                size: 64
+                size: 48
                 anchors.verticalCenter: parent.verticalCenter
             }
             GameText {
                 text: Texts.of("reconnecting")
+                font.pixelSize: Theme.small
                 height: parent.height
                 wrapMode: Text.NoWrap
             }

@@ -19,10 +19,16 @@ Routine Credentials::load()
     co_await m_secrets.load();
     if (areLocked()) co_return;
 
-    // Earlier versions kept the password among the preferences
-    const auto old = m_preferences.get<QString>(passwordKey);
-    if (!old.isEmpty() && password().isEmpty()) m_secrets.set(passwordKey, old);
-    m_preferences.remove(passwordKey);
+    // Earlier versions kept them among the preferences
+    takeOver(userNameKey);
+    takeOver(passwordKey);
+}
+
+void Credentials::takeOver(const QString& key)
+{
+    const auto old = m_preferences.get<QString>(key);
+    if (!old.isEmpty() && m_secrets.get(key).isEmpty()) m_secrets.set(key, old);
+    m_preferences.remove(key);
 }
 
 bool Credentials::areLocked() const
@@ -32,7 +38,7 @@ bool Credentials::areLocked() const
 
 QString Credentials::userName() const
 {
-    return m_preferences.get<QString>(userNameKey);
+    return m_secrets.get(userNameKey);
 }
 
 QString Credentials::password() const
@@ -48,8 +54,7 @@ bool Credentials::areIn(const ServerObjectMap& reply)
 bool Credentials::store(const ServerObjectMap& reply)
 {
     if (!areIn(reply)) return false;
-    m_preferences.set(userNameKey, reply.get<QString>("username"));
-    m_secrets.set(passwordKey, reply.get<QString>("password"));
+    m_secrets.set({ { userNameKey, reply.get<QString>("username") }, { passwordKey, reply.get<QString>("password") } });
     return true;
 }
 

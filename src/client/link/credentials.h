@@ -8,7 +8,7 @@ class Preferences;
 class Secrets;
 
 /**
- * The account of this device: its user name, and its password among the `Secrets`.
+ * The account of this device: its user name and its password, together among the `Secrets`.
  *
  * Whoever wants the game to forget its player does it here, so that the password and tokens never outlive the rest.
  */
@@ -37,6 +37,8 @@ public:
     void wipe();
 
 private:
+    void takeOver(const QString& key);
+
     Preferences& m_preferences;
     Secrets& m_secrets;
 };

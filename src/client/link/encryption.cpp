@@ -3,6 +3,7 @@
 #include <QHostAddress>
 #include <QSslCertificate>
 #include <QSslSocket>
+#include <QUrl>
 
 QSslConfiguration encryptionCheckedBy(const QString& certificateAuthority)
 {
@@ -16,4 +17,9 @@ QSslConfiguration encryptionCheckedBy(const QString& certificateAuthority)
 bool isLoopback(const QString& host)
 {
     return host == QLatin1String("localhost") || QHostAddress(host).isLoopback();
+}
+
+bool isSecure(const QUrl& address)
+{
+    return address.scheme() == "https" || (address.scheme() == "http" && isLoopback(address.host()));
 }

@@ -24,7 +24,7 @@ public:
         QString host;
         quint16 port = 0;
         QString certificateAuthority; ///< PEM file of those who may vouch for the server; empty: whom the device trusts
-        bool encryptLoopback = false; ///< as a test of the encryption needs it
+        bool encryptLoopback = false; ///< for a host that somebody elsewhere has named: any program may listen here
     };
 
     /** Begins to connect. */

@@ -13,13 +13,14 @@ RealtimeServerManager::~RealtimeServerManager()
     if (m_client) m_client->disconnectServer();
 }
 
-void RealtimeServerManager::createServer(const QString& host, int socketPort, int, int)
+void RealtimeServerManager::createServer(const QString& host, int socketPort, int, int, bool encryptLoopback)
 {
     if (m_client) {
         disconnectServer();
         m_client->deleteLater(); // it may be the one that is telling something right now
     }
-    m_client = new RealtimeClient(clock(), { host, quint16(socketPort), the<BuildSettings>().certificateAuthority() }, this);
+    const QString& authority = the<BuildSettings>().certificateAuthority();
+    m_client = new RealtimeClient(clock(), { host, quint16(socketPort), authority, encryptLoopback }, this);
 
     using Client = RealtimeClient;
     using Manager = RealtimeServerManager;

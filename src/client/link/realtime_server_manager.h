@@ -18,7 +18,7 @@ public:
     ~RealtimeServerManager() override;
 
     /** Connects; an earlier connection ends. Of the ports the route names, only the first is spoken to. */
-    void createServer(const QString& host, int socketPort, int httpPort, int httpsPort);
+    void createServer(const QString& host, int socketPort, int httpPort, int httpsPort, bool encryptLoopback = false);
     void send(const QString& handler, const ServerObjectMap& request);
     bool isConnected() const { return m_client && m_client->isConnected(); }
     bool isClosed() const { return !m_client || m_client->isClosed(); }

@@ -1,5 +1,6 @@
 #include "install_start.h"
 
+#include "data/local_notifications.h"
 #include "data/main_tutorial_manager.h"
 #include "data/server_variables.h"
 #include "kit/loading.h"
@@ -15,5 +16,6 @@ void installStart(Game& game)
         game.the<MainTutorialManager>().setTutorialState(isNewTutorialActive);
         return true;
     });
+    game.the<LocalNotificationManager>(); // the player is back, however far this start gets: no reminder is due
     game.the<StartUp>();
 }

@@ -1,10 +1,13 @@
 #include "route_data.h"
 
+#include "link/encryption.h"
 #include "link/link_log.h"
 #include "wire/json.h"
 #include "wire/names.h"
 
-RouteData::RouteData(const QJsonObject& answer)
+RouteData::RouteData(const QJsonObject& answer, const QUrl& asked)
+    : isTrusted(isSecure(asked))
+    , isLocal(isLoopback(asked.host()))
 {
     const ServerObjectMap map = fromJson(answer);
     if (const auto error = read<QString>(map, "err"))
@@ -15,6 +18,11 @@ RouteData::RouteData(const QJsonObject& answer)
     announcement = read<AnnouncementData>(map, "announcement");
     maintenance = read<MaintenanceData>(map, "maintenance");
     if (!map.ok()) qCWarning(linkLog).noquote() << "The route's answer is broken:" << map.error();
+
+    if (isTrusted) return;
+    if (version) version->newVersionUrl.clear();
+    if (announcement) announcement->url.clear();
+    if (localization) localization = LocalizationData { localization->name, {}, {} };
 }
 
 bool RouteData::isRefusal() const

@@ -3,6 +3,7 @@
 #include "wire/fields.h"
 
 #include <QDateTime>
+#include <QUrl>
 
 /**
  * What the route service answers: where the game's servers are, and what the player must know before they are needed.
@@ -80,12 +81,15 @@ struct RouteData {
         }
     };
 
-    explicit RouteData(const QJsonObject& answer);
+    /** `asked` is the address that it answers. Where anybody could have done that, the links in it are left out. */
+    RouteData(const QJsonObject& answer, const QUrl& asked);
 
     /** The service has no route for this game. An old game and a maintenance have one: the player is told why. */
     bool isRefusal() const;
     bool updates(VersionData::States how) const { return version && version->state() == how; }
 
+    bool isTrusted; ///< it comes from the route service for certain
+    bool isLocal; ///< that runs on this machine: only such a route may lead to a server without encryption
     ErrorCodes errorCode = ErrorCodes::none;
     std::optional<VersionData> version;
     std::optional<ServerData> server;

@@ -17,6 +17,7 @@
 
 static constexpr double requestTimeout = 5; // seconds
 static constexpr int retryTimes = 3;
+static constexpr qint64 largestAnswer = 256 * 1024;
 
 static const QString routerUrlKey = QStringLiteral("router_url");
 static const QString localizationNameKey = QStringLiteral("localization_name");
@@ -79,23 +80,37 @@ void Router::answered(const Answer& answer)
         other.stop();
 }
 
+/** Empty unless all of it is here. */
+static QJsonObject answerIn(QNetworkReply& reply)
+{
+    const bool isWhole = reply.isFinished() && reply.bytesAvailable() <= largestAnswer;
+    return isWhole ? QJsonDocument::fromJson(reply.readAll()).object() : QJsonObject();
+}
+
+static bool hasSucceeded(const QNetworkReply& reply)
+{
+    const int status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    return reply.error() == QNetworkReply::NoError && status / 100 == 2; // to Qt a redirect is no error
+}
+
 Routine Router::ask(QString endpoint)
 {
     QUrl address = this->address(endpoint);
-    QString error;
+    QString error = "not_secure";
     // First as it is, then in the clear
-    for (int round = 0; round < 2; ++round, address.setScheme("http")) {
+    for (int round = 0; round < 2 && mayAsk(address); ++round, address.setScheme("http")) {
         m_currentRetry = 0;
         do {
             const std::unique_ptr<QNetworkReply> reply(m_network.get(request(address)));
+            reply->setReadBufferSize(largestAnswer + 1);
             const double latest = clock().realTime() + requestTimeout;
             co_await until([&] { return reply->isFinished() || clock().realTime() > latest; });
 
-            const QJsonObject answer = QJsonDocument::fromJson(reply->readAll()).object();
+            const QJsonObject answer = answerIn(*reply);
             if (answer["err"] == QLatin1String("empty_result")) co_return answered({ {}, "empty_result" });
-            if (reply->isFinished() && reply->error() == QNetworkReply::NoError && !answer.isEmpty()) {
-                const RouteData route(answer);
-                remember(route, reply->url());
+            if (hasSucceeded(*reply) && !answer.isEmpty()) {
+                const RouteData route(answer, address);
+                remember(route);
                 co_return answered({ route, {} });
             }
             error = reply->isFinished() ? reply->errorString() : "timeout";
@@ -104,12 +119,16 @@ Routine Router::ask(QString endpoint)
     answered({ {}, error });
 }
 
-void Router::remember(const RouteData& route, const QUrl& source)
+bool Router::mayAsk(const QUrl& address) const
+{
+    return isSecure(address) || !the<BuildSettings>().certificateAuthority().isEmpty();
+}
+
+void Router::remember(const RouteData& route)
 {
     if (!route.localization) return;
     m_preferences.set(localizationNameKey, route.localization->name);
-    const QString& endpoint = route.localization->routerUrl;
-    if (!endpoint.isEmpty() && source.scheme() == QLatin1String("https")) m_preferences.set(routerUrlKey, endpoint);
+    if (!route.localization->routerUrl.isEmpty()) m_preferences.set(routerUrlKey, route.localization->routerUrl);
 }
 
 QUrl Router::address(const QString& endpoint) const
@@ -132,6 +151,8 @@ QUrl Router::address(const QString& endpoint) const
 QNetworkRequest Router::request(const QUrl& address) const
 {
     QNetworkRequest request(address);
+    request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
+    request.setRawHeader("Accept-Encoding", "identity"); // nothing small may unpack into something huge
     request.setSslConfiguration(encryptionCheckedBy(the<BuildSettings>().certificateAuthority()));
     return request;
 }

@@ -12,8 +12,9 @@ class QNetworkRequest;
  * Finds out where the game is to run, before anything else talks to a server: it asks the route service.
  *
  * The endpoint that the service named last is asked first, then those of the build, side by side. Each gets a few tries
- * over HTTPS and, for networks that break it, a few over plain HTTP. Such an answer could come from anybody on the way: it
- * never names the endpoint for later, and the server that it names has to prove itself to the realtime connection.
+ * over HTTPS and, for networks that break it, a few over plain HTTP. Such an answer could come from anybody on the way, and
+ * the server that it names will hear the password. So only a build that knows its own certificate authority asks in the
+ * clear: that server has to prove itself to the realtime connection, and nothing else that the answer names is used.
  */
 class Router : public Component {
     Q_OBJECT
@@ -34,7 +35,8 @@ private:
     Outcome<Answer> askAll(const QStringList& endpoints);
     Routine ask(QString endpoint);
     void answered(const Answer& answer);
-    void remember(const RouteData& route, const QUrl& source);
+    void remember(const RouteData& route);
+    bool mayAsk(const QUrl& address) const;
     QUrl address(const QString& endpoint) const;
     QNetworkRequest request(const QUrl& address) const;
 

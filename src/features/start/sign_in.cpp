@@ -55,11 +55,11 @@ SignIn::SignIn(Game& game)
     });
 }
 
-Outcome<bool> SignIn::connectToServer(QString host, std::vector<int> ports)
+Outcome<bool> SignIn::connectToServer(QString host, std::vector<int> ports, bool encryptLoopback)
 {
     m_connected = {};
     ports.resize(3);
-    the<RealtimeServerManager>().createServer(host, ports[0], ports[1], ports[2]);
+    the<RealtimeServerManager>().createServer(host, ports[0], ports[1], ports[2], encryptLoopback);
     return m_connected.outcome();
 }
 

@@ -30,7 +30,7 @@ public:
     explicit SignIn(Game& game);
 
     /** False when the server can't be reached. */
-    Outcome<bool> connectToServer(QString host, std::vector<int> ports);
+    Outcome<bool> connectToServer(QString host, std::vector<int> ports, bool encryptLoopback = false);
     /** Once connected. A call while one is under way takes its place. */
     Outcome<SignInResult> signIn();
 

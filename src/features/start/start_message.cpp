@@ -66,6 +66,11 @@ StartMessage StartMessage::locked()
     return { "attention", "login_locked", "lock", { Retry } };
 }
 
+StartMessage StartMessage::noStorage()
+{
+    return { "attention", "storage_error", "lock", { Retry } };
+}
+
 StartMessage StartMessage::accountError(Game& game, int errorCode)
 {
     static constexpr int limitReached = 105;

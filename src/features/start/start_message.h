@@ -48,5 +48,7 @@ struct StartMessage {
     static StartMessage incomplete();
     /** The device keeps the password locked. */
     static StartMessage locked();
+    /** The game's folder can't be written. */
+    static StartMessage noStorage();
     static StartMessage accountError(Game& game, int errorCode);
 };

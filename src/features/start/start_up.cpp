@@ -24,6 +24,14 @@ using End = SignInResult::End;
 
 static constexpr int showTermsButton = 0, agree = 1;
 
+static bool canWriteIn(const QString& folder)
+{
+    const JsonFile probe(folder + "/probe.json");
+    const bool written = probe.write({});
+    probe.remove();
+    return written;
+}
+
 StartUp::StartUp(Game& game)
     : Component(game)
     , m_bar(the<LoadingBar>())
@@ -55,6 +63,7 @@ Routine StartUp::run()
     setNewUser(false);
     co_await nextFrame(); // the scene has built itself
     the<Loading>().fadeOut();
+    if (!canWriteIn(game().folder())) co_return stopWith(StartMessage::noStorage()); // an account would be forgotten
 
     // Where to go, and what the player has to know first
     Router::Answer answer = co_await the<Router>().getRouteData();
@@ -70,7 +79,7 @@ Routine StartUp::run()
     if (!route.server) co_return stopWith(StartMessage::noConnection());
 
     // Into the game
-    const bool connected = co_await the<SignIn>().connectToServer(route.server->host, route.server->ports);
+    const bool connected = co_await the<SignIn>().connectToServer(route.server->host, route.server->ports, !route.isLocal);
     if (!connected) co_return stopWith(StartMessage::noConnection());
     m_bar.fillMore(MileStone::Connected);
     const SignInResult player = co_await the<SignIn>().signIn();
@@ -99,7 +108,7 @@ Routine StartUp::run()
 bool StartUp::bringsLanguage(const RouteData& route)
 {
     if (!route.localization) return false;
-    the<ContentBundleData>().setRemoteUrl(route.localization->liveopsUrl);
+    if (route.isTrusted) the<ContentBundleData>().setRemoteUrl(route.localization->liveopsUrl);
     return the<LocalizationManager>().setRouterLocalization(route.localization->name);
 }
 

@@ -1,7 +1,11 @@
 # How everything is compiled, and what keeps the build quick.
 
-option(BRISUNDAL_STRICT "Warnings are errors" OFF)
+option(BRISUNDAL_STRICT "Warnings are errors, whatever the compiler" OFF)
+option(BRISUNDAL_SANITIZED "With the address and undefined-behaviour sanitizers" OFF)
 
+if(CMAKE_CXX_COMPILER_ID STREQUAL GNU AND CMAKE_CXX_COMPILER_VERSION VERSION_LESS 13)
+  message(FATAL_ERROR "This GCC gets coroutines wrong. Take Clang, which scripts/install brings, in a fresh build folder.")
+endif()
 set(CMAKE_CXX_STANDARD 20)
 set(CMAKE_CXX_STANDARD_REQUIRED ON)
 set(CMAKE_CXX_EXTENSIONS OFF)
@@ -11,8 +15,18 @@ endif()
 set(CMAKE_CXX_FLAGS_RELEASE "-O1 -DNDEBUG") # the time of a frame goes to Qt; more only slows the build
 add_compile_options(-Wall -Wextra -fmacro-prefix-map=${CMAKE_SOURCE_DIR}/=)
 add_compile_options(-U__DEPRECATED) # or the standard library warns of itself
-set(CMAKE_COMPILE_WARNING_AS_ERROR ${BRISUNDAL_STRICT})
 add_compile_definitions(BRISUNDAL_VERSION="${PROJECT_VERSION}")
+
+# With the compiler of CI warnings are errors, for ./test and ./play alike, which so share one build. Another compiler may
+# warn of other things, and that must not keep anybody from playing.
+set(CMAKE_COMPILE_WARNING_AS_ERROR ${BRISUNDAL_STRICT})
+if(BRISUNDAL_SANITIZED)
+  set(CMAKE_CXX_FLAGS_DEBUG "-O1 -gline-tables-only -D_GLIBCXX_ASSERTIONS -fno-omit-frame-pointer")
+  add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=all)
+  add_link_options(-fsanitize=address,undefined)
+elseif(CMAKE_CXX_COMPILER_ID STREQUAL Clang AND CMAKE_CXX_COMPILER_VERSION MATCHES "^19[.]")
+  set(CMAKE_COMPILE_WARNING_AS_ERROR ON)
+endif()
 
 # Files of a folder are compiled twelve at a time, so a name that is private to one must be the only one in its folder.
 set(CMAKE_UNITY_BUILD ON)

@@ -1,14 +1,10 @@
-#include "areas.h"
+#include "opening.h"
 #include "screen_awake.h"
 #include "tour.h"
 
 #include "data/build_settings.h"
-#include "data/language.h"
 #include "engine/keychain.h"
-#include "engine/preferences.h"
 #include "engine/secrets.h"
-#include "kit/loading.h"
-#include "wire/names.h"
 
 #include <QCommandLineParser>
 #include <QGuiApplication>
@@ -35,15 +31,6 @@ static QString folderOf(const QString& player)
     return player.isEmpty() ? folder : folder + "/players/" + QString::fromLatin1(QUrl::toPercentEncoding(player, {}, "."));
 }
 
-/** As if the player had chosen it: the route service is told, too, or it would name another one. */
-static void beginIn(const QString& code, Preferences& preferences)
-{
-    const int language = QStringList { "en", "fa", "ar", "tr" }.indexOf(code);
-    if (language < 0) return;
-    preferences.set("Lang", language);
-    preferences.set("localization_name", nameOf(Language(language)));
-}
-
 int main(int argc, char** argv)
 {
     QCommandLineParser options;
@@ -68,20 +55,13 @@ int main(int argc, char** argv)
     Game game({ folderOf(options.value("player")) });
     if (!options.isSet("tour")) game.the<Secrets>().useKeychain(std::make_unique<Keychain>());
     if (options.isSet("server")) game.the<BuildSettings>().setRouteEndpoints({ options.value("server") });
-    if (options.isSet("language")) beginIn(options.value("language"), game.the<Preferences>());
+    const qsizetype language = QStringList { "en", "fa", "ar", "tr" }.indexOf(options.value("language"));
+    if (language >= 0) beginIn(Language(language), game);
 
     keepScreenAwake();
-    installAreas(game);
     QQmlApplicationEngine engine;
-    game.hangOn(engine);
-    engine.setInitialProperties({ { "height", window.height() * 1080 / std::max(window.width(), 1) } });
-    engine.load("qrc:/qt/qml/Brisundal/App/Main.qml");
-    if (engine.rootObjects().isEmpty()) return 1;
-
-    // The window opens with the curtain. Whatever takes longer comes behind it.
-    auto* shown = qobject_cast<QQuickWindow*>(engine.rootObjects().first());
-    const auto begin = [&game] { game.the<Loading>().loadScene("Loading"); };
-    QObject::connect(shown, &QQuickWindow::frameSwapped, &game, begin, Qt::SingleShotConnection);
+    QQuickWindow* shown = openGame(game, engine, window.height() * 1080 / std::max(window.width(), 1));
+    if (!shown) return 1;
     if (options.isSet("tour"))
         game.keep(std::make_unique<Tour>(game, *shown, options.value("tour"), options.isSet("next-day")));
     return application.exec();

@@ -1,11 +1,9 @@
 #include "tour.h"
 
-#include "data/localization.h"
 #include "engine/clock.h"
 #include "engine/input_blocker.h"
 
 #include <QCoreApplication>
-#include <QDesktopServices>
 #include <QDir>
 #include <QMouseEvent>
 #include <QQuickItem>
@@ -18,15 +16,9 @@ Tour::Tour(Game& game, QQuickWindow& window, const QString& folder, bool isNextD
     , m_window(window)
     , m_folder(folder)
 {
-    QDesktopServices::setUrlHandler("https", this, "stay");
     QDir().mkpath(folder);
     m_pictures = int(QDir(folder, "*.png").count());
     isNextDay ? secondDay() : firstDay();
-}
-
-Tour::~Tour()
-{
-    QDesktopServices::unsetUrlHandler("https");
 }
 
 Routine Tour::firstDay()
@@ -42,11 +34,6 @@ Routine Tour::firstDay()
     co_await tap("options");
     co_await tap("setting");
     co_await see("settings");
-    if (the<LocalizationManager>().isLocal()) { // where a look at the game's pictures earns gems
-        co_await tap("social_pictures");
-        co_await see("reward");
-        co_await tap("ok");
-    }
     co_await tap("language");
     co_await see("languages");
     co_await tap("ok");
@@ -71,18 +58,6 @@ Routine Tour::secondDay()
     co_await see("play");
     co_await tap("play");
     co_await see("last move");
-    clock().timeScale = 3; // the other turns go by quickly
-    for (int rule = 0; rule < 12; ++rule) {
-        co_await tap("roll");
-        co_await tap("rule" + QString::number(rule));
-        co_await tap("play");
-    }
-    clock().timeScale = 1;
-    co_await see("continue");
-    co_await tap("continue");
-    co_await see("rematch");
-    co_await tap("rematch");
-    co_await see("opening");
     co_await see("roll");
     QCoreApplication::exit(0);
 }

@@ -6,7 +6,8 @@ class QQuickItem;
 class QQuickWindow;
 
 /**
- * Plays the game by itself, as somebody would who sees it for the first time, and saves a picture of every screen.
+ * Plays the game by itself, as somebody would who sees it for the first time, and saves pictures. It is a short trip
+ * through the real programs, in real time; every screen is seen by the walks in tests.
  *
  * It knows only what a player has: it looks for a control by its name, waits until it can be tapped and taps it where it
  * is. When something doesn't come in time it saves what there is instead, and the program ends with an error.
@@ -17,10 +18,6 @@ class Tour : public Component {
 public:
     /** The next day it goes on with the match that it has begun on the first one. */
     Tour(Game& game, QQuickWindow& window, const QString& folder, bool isNextDay);
-    ~Tour() override;
-
-    /** Links lead out of the game. */
-    Q_INVOKABLE void stay(const QUrl&) { }
 
 private:
     Routine firstDay();

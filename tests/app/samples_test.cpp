@@ -1,5 +1,6 @@
 #include "support/source_folder.h"
 #include "support/view_stage.h"
+#include "support/warnings.h"
 
 #include "wire/names.h"
 
@@ -20,15 +21,6 @@ private slots:
     void views_data();
     void views();
 };
-
-static QStringList warnings;
-
-static void collect(QtMsgType type, const QMessageLogContext&, const QString& text)
-{
-    // What a bare machine says about itself
-    static const QRegularExpression harmless("audio|Audio|pulse|PulseAudio|libEGL|MESA|dbus|D-Bus");
-    if (type != QtDebugMsg && type != QtInfoMsg && !harmless.match(text).hasMatch()) warnings << text;
-}
 
 // ---- what a player would stumble over
 
@@ -166,17 +158,16 @@ void SamplesTest::views()
     QFETCH(QString, variant);
     QFETCH(Language, language);
 
-    warnings.clear();
-    const auto usual = qInstallMessageHandler(collect);
+    Warnings warnings(Warnings::OwnLogs::Count);
     ViewStage stage(language, shape(language));
     stage.show(file, variant);
     stage.pass(1, 0.1);
     const QString picture = QString("pictures/%1.png").arg(QString(QTest::currentDataTag()).simplified().replace(' ', '.'));
     savePicture(stage.view, picture);
-    findFaults(*stage.view.contentItem(), QRectF(QPointF(), stage.view.size()), warnings);
-    qInstallMessageHandler(usual);
+    QStringList faults = warnings.take();
+    findFaults(*stage.view.contentItem(), QRectF(QPointF(), stage.view.size()), faults);
     qInfo().noquote() << QFileInfo(picture).absoluteFilePath();
-    QVERIFY2(warnings.isEmpty(), qPrintable(warnings.join('\n')));
+    QVERIFY2(faults.isEmpty(), qPrintable(faults.join('\n')));
 }
 
 QTEST_MAIN(SamplesTest)

@@ -2,7 +2,7 @@
 
 #include "kit/loading.h"
 #include "link/realtime_server_manager.h"
-#include "server/local_server.h"
+#include "loopback.h"
 #include "stage.h"
 #include "start/sign_in.h"
 
@@ -70,6 +70,8 @@ public:
     std::unique_ptr<LocalServer> server;
 
 private:
+    void letTheWorldAnswer() override { m_loopback.drain(server.get()); }
+
     template <class T> T answerTo(const Outcome<T>& outcome, Game& asking)
     {
         const bool answered = passUntil([&] {
@@ -80,5 +82,6 @@ private:
         return *outcome.value();
     }
 
+    Loopback m_loopback;
     LocalServer::Settings m_settings;
 };

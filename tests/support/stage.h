@@ -15,6 +15,7 @@ public:
         : game({ folder.path(), true })
     {
     }
+    virtual ~Stage() = default;
 
     /** So many seconds of play, frame by frame. */
     void pass(double seconds, double frame = 1 / 60.0)
@@ -30,8 +31,7 @@ public:
         clock.start();
         while (!holds()) {
             if (clock.elapsed() > milliseconds) return false;
-            QCoreApplication::processEvents();
-            QThread::msleep(1);
+            letTheWorldAnswer();
             frame(1 / 60.0);
         }
         return true;
@@ -41,6 +41,12 @@ public:
     Game game;
 
 private:
+    virtual void letTheWorldAnswer()
+    {
+        QCoreApplication::processEvents();
+        QThread::msleep(1);
+    }
+
     void frame(double seconds)
     {
         QCoreApplication::sendPostedEvents();

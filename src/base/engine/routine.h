@@ -14,10 +14,6 @@
 // component whose member it is. When what it waits for is stopped or dies, it is stopped too, so nobody waits for ever
 // and what it holds is released; `co_await ended(x)` goes on instead and tells whether x came to its own end.
 // Take parameters by value: a reference may be gone after the first wait.
-//
-// The compiler (GCC 12) has faults here. In a routine it can't take lists in braces, like { "no", "yes" }: make what needs
-// one in a function of its own. It runs both sides of `co_await (x ? a() : b())`. And what a lambda captures by value within
-// a `co_await` is destroyed twice: capture by reference there.
 
 #include <coroutine>
 #include <functional>
@@ -203,13 +199,9 @@ inline TimeWait realSeconds(double seconds)
 {
     return { seconds, true };
 }
-/**
- * Asked once a frame, so keep it cheap. It captures by reference: what a routine has lives as long as it waits. (What is
- * captured by value in a `co_await`, GCC 12 destroys twice.)
- */
+/** Asked once a frame, so keep it cheap. It may capture by reference: what a routine has lives as long as it waits. */
 template <class Condition> ConditionWait until(Condition holds)
 {
-    static_assert(std::is_trivially_destructible_v<Condition>, "capture this by reference");
     return { std::move(holds) };
 }
 inline EndingWait operator co_await(const Routine& routine)

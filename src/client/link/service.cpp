@@ -222,10 +222,17 @@ static std::optional<QString> refusalIn(const ServerObjectMap& reply, ErrorTest 
     return {};
 }
 
+static bool isPayment(const Request& request)
+{
+    return request.terms.pays || request.price.of;
+}
+
 void Service::answer(Open open, const ServerObjectMap& reply)
 {
     const CommandTerms terms = open.request->terms;
-    const std::optional<QString> error = refusalIn(reply.record(), terms.test);
+    const ServerObjectMap verdict = reply.record();
+    const std::optional<QString> error = refusalIn(verdict, terms.test);
+    if (!verdict.ok() && isPayment(*open.request)) return end(std::move(open), {}); // it may have been a yes
     if (!error) {
         const bool taken = run(open.replyName, reply, [&] { return open.request->take(game(), reply); });
         return end(std::move(open), { .how = taken ? How::Accepted : How::Lost, .reply = reply.record() });
@@ -250,7 +257,7 @@ void Service::end(Open open, const RequestEnd& end)
     request.end(end);
     if (end.restarts) return;
 
-    if ((request.terms.pays || request.price.of) && (end.lost() || unbooked)) the<HomeData>().request();
+    if (isPayment(request) && (end.lost() || unbooked)) the<HomeData>().request();
     if (end.lost() && request.terms.wait != Wait::None && request.terms.tellsLoss)
         DialogMessage::show(game(), { .message = "no_answer", .title = "error" });
 }

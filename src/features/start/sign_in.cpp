@@ -83,7 +83,7 @@ Routine SignIn::run()
     co_await enterZone(the<Device>().id(), "-1", "SignupZone");
     the<TimeLogger>().log("JoinedSignupZone");
     const bool newUser = !credentials.exist();
-    const auto check = newUser ? checkDevice() : quickLogin(); // inside of co_await GCC 12 would do both
+    const auto check = newUser ? checkDevice() : quickLogin();
     const Answer<> account = co_await check;
 
     if (account.reply.has("user_token")) the<UserData>().setAccessToken(account.reply.get<QString>("user_token"));

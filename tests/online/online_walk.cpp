@@ -1,0 +1,27 @@
+#include "data/user_data.h"
+#include "support/walk.h"
+
+WALK(aMatchIsPlayedToItsRewards)
+{
+    walk.start();
+    walk.tap("play");
+    walk.see("opening");
+    walk.picture("opening");
+    for (int rule = 0; rule < 13; ++rule) {
+        walk.tap("roll");
+        walk.tap("rule" + QString::number(rule));
+        if (rule == 0) walk.picture("turn");
+        walk.tap("play");
+    }
+    walk.see("continue");
+    walk.picture("result");
+    walk.tap("continue");
+    walk.see("rematch");
+    walk.picture("rewards");
+    walk.tap("home");
+    walk.clearTheWay();
+    walk.see("menu");
+    walk.picture("menu");
+    QVERIFY(!walk.find("game")); // among those that run
+    QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
+}

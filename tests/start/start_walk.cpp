@@ -1,0 +1,31 @@
+#include "data/user_data.h"
+#include "support/walk.h"
+
+WALK(aNewPlayerComesInAndComesBack)
+{
+    walk.launch({});
+    walk.see("loading");
+    walk.picture("loading");
+    walk.see("agree");
+    walk.picture("terms");
+    walk.tap("agree");
+    walk.see("menu");
+    walk.picture("menu");
+    const int player = walk.the<UserData>().userID();
+
+    walk.restart(30);
+    walk.see("menu"); // nothing is asked again
+    QCOMPARE(walk.the<UserData>().userID(), player);
+}
+
+WALK(aStartWithoutNetworkGoesOnLater)
+{
+    walk.server().situations.lost = { "Route" };
+    walk.launch({ .language = Language::Arabic });
+    walk.see("check_net");
+    walk.picture("no network");
+    walk.server().situations.lost.clear();
+    walk.tap("retry");
+    walk.tap("agree");
+    walk.see("menu");
+}

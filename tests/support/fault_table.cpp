@@ -1,0 +1,96 @@
+#include "fault_table.h"
+
+#include "data/database.h"
+#include "data/resource_holdings.h"
+#include "data/resource_manager.h"
+#include "link/realtime_server_manager.h"
+#include "link/service.h"
+
+#include <set>
+
+using Fault = QStringList LocalServer::Situations::*;
+
+/** What a holder holds, in words. */
+static QString heldIn(const UserResource* holder)
+{
+    if (const auto* set = qobject_cast<const CollectableUserResource*>(holder)) {
+        QStringList ids;
+        for (int id = 0; id < 10000; ++id)
+            if (set->hasCollectable(id)) ids << QString::number(id);
+        return ids.isEmpty() ? "0" : '{' + ids.join(' ') + '}';
+    }
+    if (const auto* timely = qobject_cast<const TimelyUserResource*>(holder)) return timely->isActive() ? "active" : "0";
+    return holder ? holder->property("amount").toString() : "0";
+}
+
+/** Read without the game's holders, which are what is judged. */
+static QString keptOf(const Resource& resource, Walk& walk)
+{
+    std::set<int> collected;
+    for (const ServerObjectMap& entry : walk.record().holdings().maps()) {
+        const auto held = read<UserResourceDTO>(entry);
+        if (!held || held->resourceId != resource.id) continue;
+        if (held->collectableId)
+            collected.insert(*held->collectableId);
+        else if (held->expireDate && *held->expireDate <= walk.server().now())
+            return "0";
+        else
+            return resource.type == ResourceType::timely ? "active" : QString::number(held->amount.value_or(0));
+    }
+    QStringList ids;
+    for (int id : collected)
+        ids << QString::number(id);
+    return ids.isEmpty() ? "0" : '{' + ids.join(' ') + '}';
+}
+
+static void compareHoldings(Walk& walk, Walk::Line line)
+{
+    for (const Resource& resource : walk.the<Database>().get<ResourceManager>().resources) {
+        const QString held = heldIn(walk.the<UserResourceManager>().holder(resource.id));
+        const QString kept = keptOf(resource, walk);
+        walk.check(held == kept, QString("The game holds %1 of %2, the server %3").arg(held, resource.name, kept), line);
+    }
+}
+
+/** Without a fault it is asked twice. */
+static void tryRow(Walk& walk, const FaultRow& row, Fault fault, Walk::Line line)
+{
+    row.reach(walk);
+    if (!row.ask) walk.see(row.control, line);
+
+    const QString reply = row.reply.isEmpty() ? row.command : row.reply;
+    int replies = 0;
+    const QObject listening;
+    QObject::connect(&walk.the<RealtimeServerManager>(), &RealtimeServerManager::extensionResponse, &listening,
+        [&](const QString& name) { replies += name == reply; });
+
+    QStringList unused;
+    QStringList& faulty = fault ? walk.server().situations.*fault : unused;
+    faulty = { fault == &LocalServer::Situations::refused ? row.command : reply };
+    if (row.ask) {
+        row.ask(walk);
+        if (!fault) row.ask(walk);
+    } else {
+        fault ? walk.tap(row.control, line) : walk.tapTwice(row.control, line);
+    }
+    walk.pass(2, line);
+    faulty.clear();
+
+    const bool isLost = fault == &LocalServer::Situations::lost;
+    if (isLost) walk.pass(Service::patience, line);
+    walk.clearTheWay(line);
+    walk.check(replies == (isLost ? 0 : 1), QString("%1 was answered %2 times").arg(row.command).arg(replies), line);
+    if (!row.wayOn.isEmpty() && !walk.sees("menu")) walk.see(row.wayOn, line);
+    walk.pass(3, line); // what flies to a counter is counted when it lands
+    compareHoldings(walk, line);
+}
+
+bool addFaultRow(const QString& name, const FaultRow& row, Walk::Line line)
+{
+    using Situations = LocalServer::Situations;
+    const std::pair<const char*, Fault> faults[] = { { "refused", &Situations::refused }, { "lost", &Situations::lost },
+        { "cut", &Situations::cut }, { "garbled", &Situations::garbled }, { "twice", nullptr } };
+    for (const auto& fault : faults)
+        KnownWalk::add(name + '.' + fault.first, [=](Walk& walk) { tryRow(walk, row, fault.second, line); }, line);
+    return true;
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "server/local_server.h"
+
+#include <QAbstractEventDispatcher>
+#include <QCoreApplication>
+#include <QNetworkAccessManager>
+#include <QNetworkReply>
+#include <QThread>
+
+/**
+ * The way between a game and a server in one process. Between two frames everything on it arrives, so no stepped time
+ * passes while something is merely under way, and a busy machine can't make a request late.
+ */
+class Loopback : public QObject {
+public:
+    Loopback() { qApp->installEventFilter(this); }
+
+    void drain(const LocalServer* server)
+    {
+        handleEvents();
+        for (const QDeadlineTimer patience(20000); isDownloading(server) && !patience.hasExpired(); handleEvents())
+            QThread::usleep(200);
+    }
+
+private:
+    /** What one side writes, the other can read at once; so when no event is left, nothing is on the way. */
+    static void handleEvents()
+    {
+        const int chatter = 50; // two that never stop talking go on in the next frame
+        for (int turn = 0; turn < chatter && QAbstractEventDispatcher::instance()->processEvents({}); ++turn) { }
+    }
+
+    /** Qt downloads in a thread of its own. What the server is told to lose isn't waited for. */
+    bool isDownloading(const LocalServer* server)
+    {
+        m_networks.removeAll(nullptr);
+        for (const auto& network : m_networks)
+            for (QNetworkReply* reply : network->findChildren<QNetworkReply*>(Qt::FindDirectChildrenOnly)) {
+                if (server && server->situations.lost.contains(nameOf(reply->url()))) reply->setProperty("lost", true);
+                if (reply->isRunning() && !reply->property("lost").toBool()) return true;
+            }
+        return false;
+    }
+
+    static QString nameOf(const QUrl& address)
+    {
+        if (!address.path().startsWith("/content/")) return "Route";
+        return address.fileName() == "catalog.json" ? "Catalog" : "Content";
+    }
+
+    bool eventFilter(QObject* object, QEvent* event) override
+    {
+        auto* network = event->type() == QEvent::ChildAdded ? qobject_cast<QNetworkAccessManager*>(object) : nullptr;
+        if (network && !m_networks.contains(network)) m_networks << network;
+        return false;
+    }
+
+    QList<QPointer<QNetworkAccessManager>> m_networks;
+};

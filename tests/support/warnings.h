@@ -1,0 +1,42 @@
+#pragma once
+
+#include <QMutex>
+#include <QRegularExpression>
+
+/** Collects what QML and Qt warn of for as long as it lives. */
+class Warnings {
+public:
+    /** The game's own logs warn of what it deals with, such as a lost reply. */
+    enum class OwnLogs { Count, Pass };
+
+    explicit Warnings(OwnLogs own)
+    {
+        s_own = own;
+        take();
+        s_usual = qInstallMessageHandler(collect);
+    }
+    ~Warnings() { qInstallMessageHandler(s_usual); }
+
+    /** Those that have come since the last time. */
+    QStringList take()
+    {
+        const QMutexLocker lock(&s_mutex);
+        return std::exchange(s_found, {});
+    }
+
+private:
+    static void collect(QtMsgType type, const QMessageLogContext& context, const QString& text)
+    {
+        // What a bare machine says about itself
+        static const QRegularExpression harmless("audio device|PulseAudio|pulseaudio|libEGL|MESA|dbus|D-Bus");
+        const bool passes = s_own == OwnLogs::Pass && QByteArrayView(context.category).startsWith("brisundal.");
+        if (type == QtDebugMsg || type == QtInfoMsg || type == QtFatalMsg || passes) return s_usual(type, context, text);
+        const QMutexLocker lock(&s_mutex); // pictures are read in a thread
+        if (!harmless.match(text).hasMatch()) s_found << text;
+    }
+
+    static inline OwnLogs s_own;
+    static inline QtMessageHandler s_usual;
+    static inline QStringList s_found;
+    static inline QMutex s_mutex;
+};

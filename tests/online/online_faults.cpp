@@ -4,7 +4,12 @@ static void roll(Walk& walk, int times)
 {
     for (int roll = 0; roll < times; ++roll) {
         walk.tap("roll");
-        walk.pass(2);
+        walk.pass(4);
+        if (walk.sees("ok")) { // a lucky hand is held whole
+            walk.tap("ok");
+            walk.tap("die0");
+            --roll;
+        }
     }
 }
 

@@ -73,6 +73,7 @@ static bool takesTaps(const QQuickItem& item)
 /** A part of the item, or the touch area of the control that it is a part of. */
 static bool belongsTo(const QQuickItem& taker, const QQuickItem& item)
 {
+    if (taker.objectName() == "appearing") return false;
     if (item.isAncestorOf(&taker)) return true;
     return taker.inherits("QQuickMouseArea") && taker.parentItem()->isAncestorOf(&item)
         && taker.height() < taker.window()->height();

@@ -319,7 +319,8 @@ void MatchesTest::nothingIsLostOrPaidTwice()
         QVERIFY(table.leave());
         if (!isLast) QVERIFY(table.resume(game.id));
     }
-    if (isUnanswered) QVERIFY(table.passUntil([&] { return !table.closeMessage().isEmpty(); }));
+    const bool isOvertaken = step == "play" && cut == "no reply"; // by the opponent's move, which tells how things stand
+    if (isUnanswered && !isOvertaken) QVERIFY(table.passUntil([&] { return !table.closeMessage().isEmpty(); }));
 
     if (isLast && isUnanswered) { // the server has forgotten the game: the next login tells the rest
         QVERIFY(table.passUntil([&] { return table.game.the<Loading>().sceneName() == "Loading"; }));

@@ -10,6 +10,7 @@ import Brisundal.Rewards
  */
 View3D {
     id: view
+    enabled: false // or it swallows the taps that are meant for what lies beneath
 
     property var match
     property DiceTray tray

@@ -6,6 +6,7 @@ import Brisundal.Rewards
 /** What a `DiceCover3D` loads: one die, its light and the camera. Name that one, never this. */
 View3D {
     id: stage
+    enabled: false // or it swallows the taps that are meant for what lies beneath
 
     property alias cover: skin.number
     property real turns: -2 ///< half ones; each brings other faces to the front

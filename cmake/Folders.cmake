@@ -57,6 +57,26 @@ function(game_folder)
   endif()
 endfunction()
 
+# server_folder(LINK ...): the same for a folder of the local server. Its library is "server_NAME", its headers are included
+# by their whole path, and its JSON files are in the program as ":/server/NAME/...".
+function(server_folder)
+  cmake_parse_arguments(FOLDER "" "" "LINK" ${ARGN})
+  cmake_path(GET CMAKE_CURRENT_SOURCE_DIR FILENAME folder)
+  set(name server_${folder})
+  file(GLOB code CONFIGURE_DEPENDS *.h *.cpp)
+  file(GLOB_RECURSE data CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} *.json)
+
+  add_library(${name} STATIC ${code})
+  target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR})
+  target_link_libraries(${name} PUBLIC ${FOLDER_LINK})
+  target_precompile_headers(${name} REUSE_FROM core_headers)
+  set_target_properties(${name} PROPERTIES FOLDER_LINK "${FOLDER_LINK}" AUTOMOC OFF)
+  set_property(GLOBAL APPEND PROPERTY SERVER_FOLDERS ${name})
+  if(data)
+    qt_add_resources(${name} ${name}_data PREFIX /server/${folder} FILES ${data})
+  endif()
+endfunction()
+
 function(game_module name)
   file(GLOB views CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} *.qml)
   list(FILTER views EXCLUDE REGEX "\\.sample\\.qml$")
@@ -134,8 +154,10 @@ endfunction()
 # Arrows point down, and nobody stands on a feature but the program. What the folders link is judged here; that their
 # files keep to it is judged in every build, by scripts/check-tiers.
 function(check_tiers)
-  set(tiers base client hubs features src)
+  set(tiers base server client hubs features src)
   get_property(folders GLOBAL PROPERTY GAME_FOLDERS)
+  get_property(server_folders GLOBAL PROPERTY SERVER_FOLDERS)
+  list(APPEND folders ${server_folders})
   foreach(name ${folders})
     get_target_property(path ${name} SOURCE_DIR)
     cmake_path(GET path PARENT_PATH tier)

@@ -20,22 +20,9 @@ static int catchStopSignals()
 
 static const char* const description = R"(Answers the game on this machine, and shows it what players rarely meet.
 
-What a start of the game can say, and what makes it:
-  the terms                     the first start of a new player
-  news                          --announcement TEXT
-  a newer version               --optional-update, --forced-update
-  maintenance                   --maintenance
-  no network                    --cut Route, --cut Connection
-  something is missing          --lose UserData, --garble Catalog
-  wrong password                --refuse QuickLogin=101
-  blocked                       --refuse QuickLogin=102
-  suspended                     --refuse QuickLogin=103
-  too many accounts             --refuse CheckDevice=105
-  the device has an account     --knows-devices
-  the connection is lost        --garble GameZone
-  an unexpected error           --refuse HomeData
+--lose, --garble and --cut take any command, SignupZone, GameZone, Logout, Route, Connection, Catalog and Content.
 
---lose, --garble and --cut take any command, SignupZone, GameZone, Logout, Route, Connection, Catalog and Content.)";
+)";
 
 int main(int argc, char** argv)
 {
@@ -45,16 +32,18 @@ int main(int argc, char** argv)
     QSocketNotifier stop(stopSignals, QSocketNotifier::Read);
     QObject::connect(&stop, &QSocketNotifier::activated, &application, &QCoreApplication::quit);
 
-    LocalServer::Settings settings;
+    LocalServer server;
+    Server::Settings& settings = server.settings();
     settings.folder = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
     QCommandLineParser options;
-    options.setApplicationDescription(description);
+    options.setApplicationDescription(description + server.options.help());
     options.addHelpOption();
     options.addOptions({
         { "folder", "Keep accounts and games in <folder>.", "folder", settings.folder },
         { "content", "Hand out the files of <folder>.", "folder" },
         { "socket-port", "Port of the realtime connection.", "port", QString::number(settings.socketPort) },
         { "http-port", "Port of the route and the content.", "port", QString::number(settings.httpPort) },
+        { "hours-later", "Move the clock on by <hours>, for good.", "hours", "0" },
         { "maintenance", "Say that the game is being worked on." },
         { "forced-update", "Say that the game is too old." },
         { "optional-update", "Say that there is a newer game." },
@@ -69,13 +58,17 @@ int main(int argc, char** argv)
         { "latency", "Read messages <milliseconds> late.", "milliseconds", "0" },
         { "instant-opponents", "Let scripted players answer at once." },
     });
+    options.addOptions(server.options.all());
     options.process(application);
+
+    for (const QCommandLineOption& option : server.options.all())
+        if (options.isSet(option))
+            server.options.set(option.names().first(), option.valueName().isEmpty() ? QString() : options.value(option));
 
     settings.folder = options.value("folder");
     settings.content = options.value("content");
     settings.socketPort = options.value("socket-port").toUShort();
     settings.httpPort = options.value("http-port").toUShort();
-    LocalServer server(settings);
     server.situations = {
         .maintenance = options.isSet("maintenance"),
         .forcedUpdate = options.isSet("forced-update"),
@@ -96,6 +89,8 @@ int main(int argc, char** argv)
         qCritical().noquote() << "The server can't start:" << error;
         return 1;
     }
+    if (const double hours = options.value("hours-later").toDouble(); hours > 0)
+        server.moveOn(Timetable::Duration(qint64(hours * 3600 * 1000)));
     qInfo("Ready: realtime on port %d, http on port %d", server.settings().socketPort, server.settings().httpPort);
     return application.exec();
 }

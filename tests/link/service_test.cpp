@@ -11,7 +11,7 @@
 #include "link/profiles.h"
 #include "link/push_token.h"
 #include "link/service.h"
-#include "server/player_record.h"
+#include "server/core/player_record.h"
 #include "support/online_stage.h"
 
 #include <QSignalSpy>
@@ -38,7 +38,7 @@ struct Playing : OnlineStage {
         });
     }
     Service& service() { return game.the<Service>(); }
-    PlayerRecord record() { return { server->store(), game.the<UserData>().userID() }; }
+    PlayerRecord record() { return { *server, game.the<UserData>().userID() }; }
     DialogMessage* box() { return game.the<DialogManager>().opened<DialogMessage>(); }
 
     /** Plays on until a signal comes. */

@@ -16,7 +16,7 @@
 #include "menu/popup.h"
 #include "menu/popup_manager.h"
 #include "menu/running_games.h"
-#include "server/configuration.h"
+#include "server/core/configuration.h"
 #include "support/message.h"
 #include "support/online_stage.h"
 

@@ -9,8 +9,8 @@
 #include "match/match.h"
 #include "match/match_result.h"
 #include "online/install_online.h"
-#include "server/game_store.h"
-#include "server/player_record.h"
+#include "server/core/player_record.h"
+#include "server/features/online/game_store.h"
 #include "support/message.h"
 #include "support/online_stage.h"
 
@@ -80,7 +80,7 @@ struct Table : OnlineStage {
     /** The match as the server has it, to look at or to change. */
     OnlineGame stored() const { return GameStore(server->store()).of(player.userID()).back(); }
     void store(const OnlineGame& game) { GameStore(server->store()).save(game); }
-    PlayerRecord record() const { return { server->store(), player.userID() }; }
+    PlayerRecord record() const { return { *server, player.userID() }; }
 
     QString dice() const
     {

@@ -4,8 +4,9 @@
 #include "match_table.h"
 #include "online/normal_user_game.h"
 #include "rewards/menu_currency_animation.h"
-#include "server/games/games.h"
-#include "server/player_record.h"
+#include "server/core/player_record.h"
+#include "server/features/online/games.h"
+#include "support/message.h"
 
 #include <QRandomGenerator>
 #include <QTest>
@@ -37,7 +38,7 @@ void MatchTest::fromTheFirstRollToTheRematch()
     const auto chance = [&](int of) { return random.bounded(of) == 0; };
     QVERIFY(table.find());
     const OnlineGame begun = table.stored();
-    QCOMPARE(table.match.opponent()->card().name, Games(*table.server).profile(begun.second.player).get<QString>("name"));
+    QCOMPARE(table.match.opponent()->card().name, table.server->record(begun.second.player).profile().get<QString>("name"));
 
     for (int played = 0; played < 13; ++played) {
         QVERIFY(table.ready());

@@ -1,8 +1,8 @@
 #include "data/normal_games.h"
 #include "match_table.h"
 #include "online/normal_user_game.h"
-#include "server/games/games.h"
-#include "server/games/scripted_players.h"
+#include "server/core/scripted_players.h"
+#include "server/features/online/games.h"
 
 #include <QFileInfo>
 #include <QLoggingCategory>
@@ -175,7 +175,7 @@ void MatchesTest::bothSidesReckonAlike()
     MatchPlayer me(game);
     Board board;
     PlayerController turn(game, me, board, nullptr);
-    const int id = table.player.userID(), opponent = ScriptedPlayer::any().id;
+    const int id = table.player.userID(), opponent = ScriptedPlayer::any(table.server->random()).id;
     int gems = 1'000'000, extraQuorvos = 0, bonuses = 0;
     game.the<UserData>().setGem(gems);
 
@@ -223,7 +223,8 @@ void MatchesTest::wholeMatches()
     for (int match = 0; match < 40; ++match) {
         if (match % 2) { // somebody else has begun
             Games games(*table.server);
-            OnlineGame game = games.begin(NormalGameType::Normal, ScriptedPlayer::any().id, table.player.userID());
+            OnlineGame game
+                = games.begin(NormalGameType::Normal, ScriptedPlayer::any(table.server->random()).id, table.player.userID());
             game.first.round.roll(0, random);
             games.play(game, game.first.player, random.bounded(13));
             QVERIFY(table.resume(game.id));

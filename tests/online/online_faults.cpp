@@ -30,5 +30,7 @@ static void reachAnExtraRollThatCosts(Walk& walk)
     roll(walk, 3);
 }
 
-static const bool extraRoll = addFaultRow("extraRoll", { .command = "ExtraRollDice", .reach = reachAnExtraRollThatCosts, .control = "roll", .wayOn = "rule0" });
-static const bool restartRound = addFaultRow("restartRound", { .command = "ResetRound", .reach = reachTheRestart, .control = "roll", .wayOn = "back" });
+static const bool extraRoll = addFaultRow(
+    "extraRoll", { .command = "ExtraRollDice", .reach = reachAnExtraRollThatCosts, .control = "roll", .wayOn = "rule0" });
+static const bool restartRound
+    = addFaultRow("restartRound", { .command = "ResetRound", .reach = reachTheRestart, .control = "roll", .wayOn = "back" });

@@ -3,11 +3,11 @@
 #include "data/server_clock.h"
 #include "data/user_data.h"
 #include "link/realtime_client.h"
-#include "server/configuration.h"
-#include "server/games/games.h"
-#include "server/games/strategy.h"
+#include "server/core/configuration.h"
+#include "server/core/player_record.h"
+#include "server/core/strategy.h"
+#include "server/features/online/games.h"
 #include "server/local_server.h"
-#include "server/player_record.h"
 #include "support/message.h"
 #include "support/stage.h"
 
@@ -125,9 +125,9 @@ struct Person {
     {
         return table.game.the<Database>().get<NormalGamesManager>().get(NormalGameType::Normal)->gameBoard;
     }
-    PlayerRecord record() const { return { table.server->store(), account.id }; }
+    PlayerRecord record() const { return { *table.server, account.id }; }
     int gems() const { return record().amount("gem"); }
-    int games() const { return Games(*table.server).currentGames(account.id).get<ServerObjectArray>("normal_games").size(); }
+    int games() const { return Games(*table.server).running(account.id).size(); }
 
     Table& table;
     Store::Account account;
@@ -199,7 +199,10 @@ private slots:
 
         QVERIFY(winner.resume().isFinished());
         QCOMPARE(winner.gems(), 50);
+        table.server->on<GameFinished>([](GameFinished& game) { game.reply.put("heard", game.result); });
         const ServerObjectMap end = winner.ask("NORMAL_FinishGame");
+        QVERIFY(!end.has("error"));
+        QCOMPARE(end.get<QString>("heard"), "win");
         QCOMPARE(end.get<QString>("result"), "win");
         QCOMPARE(end.get<ServerObjectArray>("rewards").maps().at(0), message("{'type': 'gem', 'amount': 3}"));
         QCOMPARE(winner.errorOf("NORMAL_FinishGame"), "game_not_found");
@@ -338,10 +341,8 @@ private slots:
             slow.game = patient.game = Games(*table.server).begin(type, slow.account.id, patient.account.id).id;
         };
         const auto passTwoDays = [&] {
-            GameStore store(table.server->store());
-            OnlineGame game = *store.find(slow.game);
-            game.lastPlayed -= 2 * 24 * 3600 * 1000 + 1000;
-            store.save(game);
+            table.server->moveOn(std::chrono::hours(49));
+            table.game.the<ServerClock>().setServerClock(table.server->now());
         };
         begin(NormalGameType::Normal);
         slow.takeTurn();

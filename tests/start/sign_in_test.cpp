@@ -11,7 +11,7 @@
 #include "kit/dialog_message.h"
 #include "link/credentials.h"
 #include "link/push_token.h"
-#include "server/configuration.h"
+#include "server/core/configuration.h"
 #include "start/email_login.h"
 #include "support/message.h"
 #include "support/online_stage.h"
@@ -24,7 +24,7 @@ Q_DECLARE_METATYPE(End)
 /** What the server would tell a player, for tests that change it. */
 static ServerObjectMap userDataReply()
 {
-    return configuration()
+    return withRequiredKeys("UserData", configuration())
         .record()
         .put("clock", qint64(1'700'000'000'000))
         .put("test_group", "Group2")

@@ -342,7 +342,7 @@ LocalServer& Walk::server()
 
 PlayerRecord Walk::record()
 {
-    return { server().store(), the<UserData>().userID() };
+    return server().record(the<UserData>().userID());
 }
 
 void Walk::give(const QString& resource, int amount, Line line)

@@ -2,8 +2,8 @@
 
 #include "data/language.h"
 #include "engine/game.h"
+#include "server/core/player_record.h"
 #include "server/local_server.h"
-#include "server/player_record.h"
 
 #include <QPointF>
 #include <QTest>
@@ -115,7 +115,7 @@ struct KnownWalk {
 };
 
 /** `WALK(buysGems) { walk.start(); walk.tap("shop"); … }` */
-#define WALK(name)                                                                                                     \
-    static void name(Walk& walk);                                                                                      \
-    static const bool name##IsKnown = KnownWalk::add(#name, name);                                                     \
+#define WALK(name)                                                                                                          \
+    static void name(Walk& walk);                                                                                           \
+    static const bool name##IsKnown = KnownWalk::add(#name, name);                                                          \
     static void name(Walk& walk)

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "wire/server_object.h"
+
+/**
+ * What holds for all players and is told to them: prices, levels, server variables … It is all files `login/NAME.json` of
+ * all folders, joined like `Shares`, and its keys are those of the reply "UserData".
+ */
+const ServerObjectMap& configuration();
+
+/** Changes when any of it does. Games that were loaded with other content load it anew. */
+qint8 configurationToken();
+
+/** The value of one of the "serverVariables", so that both sides go by the same number. */
+QString serverVariable(const QString& key);
+
+/** A folder's file that players don't get to see: `serverFile("shop/odds")` is features/shop/odds.json. */
+ServerObjectMap serverFile(const QString& name);
+
+/** Adds, empty, what "UserData" or "HomeData" can't be without and no feature has brought. */
+ServerObjectMap withRequiredKeys(const QString& name, ServerObjectMap reply);

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "server_reward.h"
+
+// What features tell each other, with `server.tell(TurnPlayed { … })` and `server.on<TurnPlayed>([](TurnPlayed& turn) { …
+// })`. Listeners run inside the request that tells, in no order to rely on. `player` is an account, a scripted player's too.
+
+enum class GameKind { Online, Ladder, PrizeRoad, DiceWorld, DeckGrid, Duel };
+
+/** Somebody has signed up. */
+struct AccountCreated {
+    int player;
+};
+
+/** A player asks for a game. */
+struct GameBeginning {
+    int player;
+    GameKind kind;
+    ServerObjectMap request;
+
+    // For the listeners to fill
+    QString refusal = {};
+    int boosterId = -1; ///< stays with the game, and is told again at its end
+};
+
+struct TurnPlayed {
+    int player;
+    GameKind kind;
+    int rule; ///< one of `Rules`
+    int score;
+    std::vector<int> dice;
+};
+
+/** Told once for each player of a game, when that player gets to see its end. */
+struct GameFinished {
+    int player;
+    GameKind kind;
+    QString result; ///< "win", "lose" or "draw"
+    int score = 0;
+    int opponent = -1;
+    int opponentScore = 0;
+    bool playedOut = true; ///< not left or expired
+    int boosterId = -1;
+
+    // For the listeners to add to
+    ServerRewards rewards = {}; ///< whoever tells grants them afterwards
+    ServerObjectMap reply = {}; ///< further keys of the reply, such as "battle_pass_reward"
+};
+
+/** Also of rewards that are no holdings, such as "BattlePassCurrency": the feature that counts them listens to this. */
+struct RewardGranted {
+    int player;
+    ServerReward reward;
+};
+
+struct PriceCharged {
+    int player;
+    QString resource;
+    int amount;
+};

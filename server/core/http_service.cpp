@@ -1,0 +1,115 @@
+#include "http_service.h"
+
+#include "server.h"
+#include "server_log.h"
+
+#include <QDateTime>
+#include <QFileInfo>
+#include <QJsonArray>
+#include <QTcpServer>
+#include <QTcpSocket>
+
+static const QString catalogFile = QStringLiteral("catalog.json");
+
+HttpService::HttpService(Server& server)
+    : m_server(server)
+{
+    using Responder = QHttpServerResponder;
+    m_http.route("/", [this](const QHttpServerRequest& request, Responder&& responder) {
+        answer("Route", QHttpServerResponse(route(request.query())), responder);
+    });
+    m_http.route("/content/master/addressables/<arg>", [this](const QString& file, Responder&& responder) {
+        answer(file == catalogFile ? "Catalog" : "Content", bundles(file), responder);
+    });
+    m_http.route("/content/<arg>", [this](const QUrl& path) { return content(path.path(QUrl::FullyDecoded)); });
+}
+
+void HttpService::page(const QString& path, Page page)
+{
+    if (m_pages.contains(path)) broughtTwice("page", path);
+    m_pages << path;
+    m_http.route(path, [this, path, page](const QHttpServerRequest& request, QHttpServerResponder&& responder) {
+        std::optional<QHttpServerResponse> response;
+        const bool kept = m_server.store().transact([&] {
+            response.emplace(page(request));
+            return true;
+        });
+        if (!kept) response.emplace(QHttpServerResponder::StatusCode::InternalServerError);
+        answer(path, *response, responder);
+    });
+}
+
+void HttpService::answer(const QString& name, const QHttpServerResponse& response, QHttpServerResponder& responder) const
+{
+    const Server::Situations& situations = m_server.situations;
+    if (situations.lost.contains(name)) return;
+    if (situations.cut.contains(name)) {
+        for (QTcpServer* server : m_http.servers())
+            for (QTcpSocket* socket : server->findChildren<QTcpSocket*>())
+                socket->abort();
+    } else if (situations.garbled.contains(name)) {
+        QHttpServerResponse("text/html", "<html>Welcome to our café!</html>").write(std::move(responder));
+    } else {
+        response.write(std::move(responder));
+    }
+}
+
+quint16 HttpService::listen(quint16 port)
+{
+    m_bundles.emplace(m_server.settings().content + "/master/addressables");
+    return m_http.listen(QHostAddress::LocalHost, port);
+}
+
+QJsonObject HttpService::route(const QUrlQuery& device) const
+{
+    static const QStringList languages { "English", "Local", "Arabic", "Turkish" };
+    const QString chosen = device.queryItemValue("ln");
+    const Server::Settings& settings = m_server.settings();
+    const Server::Situations& situations = m_server.situations;
+
+    QJsonObject version { { "version_state", "up_to_date" } };
+    if (situations.forcedUpdate || situations.optionalUpdate)
+        version = { { "version_state", situations.forcedUpdate ? "hard_update" : "soft_update" },
+            { "update_log", "• New dice, and a table to roll them on" } };
+
+    QJsonObject route {
+        { "version", version },
+        { "server",
+            QJsonObject { { "host", "127.0.0.1" },
+                { "ports", QJsonArray { settings.socketPort, settings.httpPort, settings.httpPort } } } },
+        { "localization",
+            QJsonObject { { "name", languages.contains(chosen) ? chosen : languages.first() },
+                { "liveops_url", QStringLiteral("http://127.0.0.1:%1/content").arg(settings.httpPort) } } },
+        { "iur", false },
+    };
+    if (situations.maintenance) {
+        const QDateTime until = QDateTime::fromMSecsSinceEpoch(m_server.now(), Qt::UTC).addSecs(30 * 60);
+        route["maintenance"] = QJsonObject { { "until", until.toString(Qt::ISODate) } };
+        route["err"] = "under_maintenance";
+    } else if (situations.forcedUpdate) {
+        route["err"] = "client_out_of_date";
+    }
+    if (!situations.announcement.isEmpty()) {
+        const int id = qChecksum(situations.announcement.toUtf8()); // the game shows each one once
+        route["announcement"]
+            = QJsonObject { { "id", id }, { "title", "Brisundal" }, { "message", situations.announcement } };
+    }
+    return route;
+}
+
+QHttpServerResponse HttpService::bundles(const QString& file) const
+{
+    if (file == catalogFile) return QHttpServerResponse(m_bundles->catalog());
+    const QString path = m_bundles->file(file);
+    if (path.isEmpty()) return QHttpServerResponse(QHttpServerResponder::StatusCode::NotFound);
+    return QHttpServerResponse::fromFile(path);
+}
+
+QHttpServerResponse HttpService::content(const QString& path) const
+{
+    const QString folder = QFileInfo(m_server.settings().content).canonicalFilePath();
+    const QFileInfo file(QFileInfo(folder + '/' + path).canonicalFilePath()); // without links and ".."
+    if (folder.isEmpty() || !file.isFile() || !file.filePath().startsWith(folder + '/'))
+        return QHttpServerResponse(QHttpServerResponder::StatusCode::NotFound);
+    return QHttpServerResponse::fromFile(file.filePath());
+}

@@ -1,0 +1,153 @@
+#include "data/user_data.h"
+#include "link/realtime_client.h"
+#include "server/core/events.h"
+#include "server/core/levels.h"
+#include "server/core/waiting_rewards.h"
+#include "support/message.h"
+#include "support/online_stage.h"
+
+#include <QTest>
+
+using namespace std::chrono_literals;
+
+static constexpr qint64 hour = 3'600'000;
+
+struct Jar {
+    static constexpr auto key = "jar";
+    int coins = 0;
+
+    template <class Fields> void fields(Fields& field) { field("coins", coins); }
+};
+
+/** A server, and an account on it. */
+struct Counter : OnlineStage {
+    PlayerRecord player() { return server->record(account.id); }
+
+    Store::Account account = *server->store().createAccount("device");
+};
+
+class ServerCoreTest : public QObject {
+    Q_OBJECT
+
+private slots:
+    void aRequestIsKeptWholeOrNotAtAll_data()
+    {
+        QTest::addColumn<QString>("error");
+        QTest::newRow("accepted") << "none";
+        QTest::newRow("refused") << "sold out";
+        QTest::newRow("a statement fails") << "server_error";
+    }
+
+    void aRequestIsKeptWholeOrNotAtAll()
+    {
+        QFETCH(QString, error);
+        Counter stage;
+        bool jobRan = false;
+        stage.player().grant({ "gem", 10 });
+        stage.server->handler("PlayerData").on("Try", [&](Player& player, const ServerObjectMap&) {
+            PlayerRecord record(player);
+            if (!record.charge("gem", 4)) return refuse("poor");
+            record.push("News", {});
+            player.server().after(1s, [&] { jobRan = true; });
+            if (error == "server_error") player.server().store().run("DELETE FROM nowhere");
+            record.save(Jar { 4 });
+            return error == "sold out" ? refuse(error) : accept();
+        });
+
+        RealtimeClient client(stage.game.clock(), { "127.0.0.1", stage.server->settings().socketPort, {} });
+        QHash<QString, ServerObjectMap> heard;
+        connect(&client, &RealtimeClient::extensionResponse,
+            [&](const QString& cmd, const ServerObjectMap& params) { heard[cmd] = params; });
+        client.login(stage.account.userName, stage.account.password, "GameZone");
+        client.send("PlayerData", message("{'CMD': 'Try'}"));
+        QVERIFY(stage.passUntil([&] {
+            client.process();
+            return heard.contains("Try");
+        }));
+        stage.pass(2);
+
+        const bool kept = error == "none";
+        QCOMPARE(heard["Try"].get<QString>("error"), error);
+        QCOMPARE(stage.player().amount("gem"), kept ? 6 : 10);
+        QCOMPARE(stage.player().load<Jar>().coins, kept ? 4 : 0);
+        QCOMPARE(heard.contains("News"), kept);
+        QCOMPARE(jobRan, kept);
+    }
+
+    void jobsKeepTheirMomentsWhenTheClockJumps()
+    {
+        Counter stage;
+        const qint64 begin = stage.server->now();
+        QList<qint64> hours;
+        const auto note = [&] { hours << (stage.server->now() - begin) / hour; };
+        stage.server->every(10h, note);
+        stage.server->after(15h, note);
+        stage.skipHours(35);
+        QCOMPARE(hours, QList<qint64>({ 10, 15, 20, 30 }));
+
+        stage.server->moveOn(5h);
+        stage.startServer();
+        QCOMPARE((stage.server->now() - begin) / hour, 40);
+    }
+
+    void everyKindOfRewardIsBooked()
+    {
+        Counter stage;
+        PlayerRecord player = stage.player();
+        ServerRewards heard;
+        stage.server->on<RewardGranted>([&](RewardGranted& granted) { heard.push_back(granted.reward); });
+        const ServerObjectMap older
+            = message("{'list': [{'type': 'chest2', 'amount': 3}, {'type': 'DiceCover', 'amount': 12},"
+                      "{'type': 'Complete', 'amount': 2}, {'type': 'golden_ticket', 'amount': 3600},"
+                      "{'type': 'snakeAndLadderToken', 'amount': 5}, {'type': 'BattlePassCurrency', 'amount': 7}]}");
+        const auto rewards = readEach<ServerReward>(older, "list");
+        QCOMPARE(write(rewards), older.get<ServerObjectArray>("list"));
+
+        const qint64 begin = stage.server->now();
+        player.grantAll(rewards);
+        QCOMPARE(heard, rewards);
+        stage.skipHours(0.5);
+        player.grantAll(rewards);
+        QCOMPARE(player.amount("goldChest"), 6);
+        QCOMPARE(player.collection("diceCover")[12], 2);
+        QVERIFY(player.has("avatar", 47));
+        QCOMPARE(player.expiry("goldenTicket"), begin + 2 * hour);
+        QCOMPARE(player.amount("snakeAndLadderToken"), 10);
+        QVERIFY(!player.charge("goldChest", 7) && !player.charge("goldChest", -1));
+
+        stage.skipHours(47.6); // the second grant has not moved the window
+        QVERIFY(!player.charge("snakeAndLadderToken", 1));
+        player.grant({ "snakeAndLadderToken", 2 });
+        QCOMPARE(player.amount("snakeAndLadderToken"), 2);
+    }
+
+    void aWaitingRewardIsCollectedOnce()
+    {
+        Counter stage;
+        WaitingRewards(stage.player()).add("General", "thanks", { { "gem", 5 }, { "ticket", 1 }, { "gem", 2 } });
+        stage.startServer();
+        WaitingRewards waiting(stage.player());
+        const int id = waiting.all().at(0).id;
+        QVERIFY(waiting.collect(id) && !waiting.collect(id));
+        QCOMPARE(stage.player().amount("gem"), 7);
+    }
+
+    void theVeteranGetsEachPartOnce()
+    {
+        OnlineStage stage;
+        stage.signIn();
+        PlayerRecord player = stage.server->record(stage.game.the<UserData>().userID());
+        QCOMPARE(player.level(), 1);
+        stage.server->store().run("UPDATE accounts SET device = 'veteran' WHERE id = ?", { player.id() });
+        stage.signIn();
+        const int gems = player.amount("gem");
+        stage.server->forVeteran("later", [](PlayerRecord& veteran) { veteran.change("gem", 1); });
+        stage.signIn();
+        QCOMPARE(stage.game.the<UserData>().gem(), gems + 1);
+        QCOMPARE(stage.game.the<UserData>().level(), 30);
+        QCOMPARE(levelAt(player.amount("exp") - 1), 29);
+    }
+};
+
+QTEST_GUILESS_MAIN(ServerCoreTest)
+#include "server_core_test.moc"

@@ -1,6 +1,6 @@
 #!/usr/bin/python3
-"""Makes the pictures that the game downloads: dice covers, masters, albums, tournaments, and a winter for the loading
-screen.
+"""Makes the pictures that the game downloads: dice covers, masters, albums, tournaments, a winter for the loading
+screen and a fair for the menu.
 
 Needs Debian's python3-pyqt6, python3-pyqt6.qtsvg and python3-numpy. Run pictures.py and paintings.py before.
 """
@@ -41,12 +41,35 @@ def winter():
     save(without_bands(image), "addressables/loading_assets/loading_screen_theme/background.jpg", 90)
 
 
+def fair():
+    """The menu's night with strings of lights in it."""
+    image = QImage(str(PICTURES / "background.jpg")).convertToFormat(QImage.Format.Format_RGBA64)
+    painter = QPainter(image)
+    painter.setRenderHint(QPainter.RenderHint.Antialiasing)
+    painter.setPen(Qt.PenStyle.NoPen)
+    tints = ("#FFD65A", "#FF7AB8", "#6FD8FF")
+    for left, right, sag in ((430, 640, 130), (760, 500, 150)):
+        for step in range(217):
+            along = step / 216
+            at = QPointF(1080 * along, left + (right - left) * along + 4 * sag * along * (1 - along))
+            painter.setBrush(colour("#150C40", 0.3))
+            painter.drawEllipse(at, 3, 3)
+            if step % 18 == 9:
+                tint = tints[step // 18 % 3]
+                glow(painter, at.x(), at.y() + 10, 56, tint, 0.3)
+                painter.setBrush(colour(tint, 0.6))
+                painter.drawEllipse(at + QPointF(0, 10), 7, 10)
+    painter.end()
+    save(without_bands(image), "addressables/menu/menu_object_background.jpg", 90)
+
+
 def main():
     covers.make()
     masters.make()
     packs.make()
     winter()
-    print("covers, masters, albums, tournaments, a winter")
+    fair()
+    print("covers, masters, albums, tournaments, a winter, a fair")
 
 
 if __name__ == "__main__":

@@ -1,23 +1,20 @@
 #include "content/content_bundle_data.h"
 #include "content/content_bundle_manager.h"
-#include "data/database.h"
 #include "data/server_variables.h"
 #include "data/user_data.h"
-#include "data/user_game_data.h"
 #include "engine/preferences.h"
 #include "kit/dialog_message.h"
 #include "kit/menu_indicators_manager.h"
 #include "kit/pull_to_refresh.h"
 #include "kit/route_manager.h"
 #include "link/home_data.h"
+#include "menu/arrival_steps.h"
 #include "menu/install_menu.h"
 #include "menu/menu_arrival.h"
 #include "menu/menu_ui_manager.h"
 #include "menu/popup.h"
 #include "menu/popup_manager.h"
-#include "menu/running_games.h"
-#include "server/core/configuration.h"
-#include "support/message.h"
+#include "rewards/menu_currency_animation.h"
 #include "support/online_stage.h"
 
 #include <QDesktopServices>
@@ -48,8 +45,8 @@ private slots:
     void hints();
     void routes_data();
     void routes();
-    void games();
-    void invitations();
+    void buttons();
+    void stepsComeOneAfterAnother();
     void pullToRefresh();
     void popups();
     void arrival();
@@ -140,78 +137,77 @@ void MenuTest::routes()
     QCOMPARE(loading.sceneName(), scene);
 }
 
-/** A player with the number 7. */
-struct Seven : Stage {
-    Seven()
-    {
-        UserRecord me;
-        me.id = 7;
-        game.the<UserData>().init(me, {});
-        game.the<Database>().init<NormalGamesManager>(configuration());
-    }
-
-    /** A game in which each side has two categories. */
-    static QString online(int id, const char* users, const char* scores, bool longAgo = false, const char* more = "")
-    {
-        const QStringList user = QString(users).split(' '), score = QString(scores).split(' ');
-        return QString("{'id':%1,'normal_game_id':1,'user1':%2,'user2':%3,'score1':'%4','score2':'%5','last_played':%6%7}")
-            .arg(id)
-            .arg(user[0], user[1], score[0], score[1])
-            .arg(longAgo ? 1000 : now)
-            .arg(more);
-    }
-
-    void receive(const QStringList& online, const QString& others = {})
-    {
-        const QString list = "{'clock':%1,'normal_games':[%2]%3}";
-        QVERIFY(game.the<UserGameData>().gameListReceived(message(list.arg(now).arg(online.join(','), others))));
-    }
-
-    static constexpr qint64 now = 1'700'000'000'000;
-};
-
-void MenuTest::games()
+void MenuTest::buttons()
 {
-    Seven player;
-    player.game.the<RouteManager>().add("Match/Resume/Normal", [](const QString&) {});
-    auto& games = player.game.add(std::make_unique<RunningGames>());
-    const char* const seen = ",'meta':'{\\\"ExpiredViewer\\\":7}'";
-    player.receive(
-        {
-            Seven::online(1, "7 8", "5,-1 -1,-1"), // the opponent's turn
-            Seven::online(2, "7 8", "-1,-1 -1,-1"),
-            Seven::online(3, "8 7", "-1,-1 -1,-1"), // nobody has begun
-            Seven::online(4, "8 7", "5,-1 -1,-1"),
-            Seven::online(5, "7 8", "5,6 5,6"),
-            Seven::online(6, "8 7", "5,6 5,6"), // seen by the player when it ended
-            Seven::online(7, "7 8", "5,-1 -1,-1", true),
-            Seven::online(8, "7 8", "5,-1 -1,-1", true, seen),
-        },
-        ",'free_deck_grid_games':[{'game_data_id':9,'created':1000,'last_played':0}]");
+    Stage stage;
+    auto& hub = stage.game.the<MenuUIManager>();
+    QSignalSpy opened(&stage.game.the<RouteManager>(), &RouteManager::opened);
+    hub.offer(MenuUIManager::Play, 2, "Free");
+    hub.offer(MenuUIManager::Play, 0, "Online");
+    hub.press(MenuUIManager::Avatar);
+    hub.press(MenuUIManager::Play);
+    QCOMPARE(opened.size(), 1);
+    QCOMPARE(opened[0][0], "Free");
 
-    QStringList rows;
-    for (const UserGameItem& game : games.items())
-        rows << QString("%1 %2%3").arg(game.id).arg(game.state, game.canOpen ? "" : " (closed)");
-    QCOMPARE(rows, QStringList({ "9 continue (closed)", "2 continue", "4 continue", "5 view", "7 view", "1 waiting" }));
+    hub.setOptionsOpen(true);
+    hub.back();
+    QVERIFY(!hub.optionsOpen() && !stage.game.the<DialogManager>().hasAny());
+    hub.back();
+    QVERIFY(stage.game.the<DialogManager>().opened<DialogMessage>());
 }
 
-void MenuTest::invitations()
+static void enterMenu(Game& game)
 {
-    Seven player;
-    QStringList resumed;
-    player.game.the<RouteManager>().add("Match/Resume/Normal", [&](const QString& id) { resumed << id; });
-    auto& games = player.game.add(std::make_unique<RunningGames>());
-    player.receive({ Seven::online(3, "8 7", "5,-1 -1,-1").replace("'normal_game_id':1", "'normal_game_id':2") });
+    game.the<Loading>().loadScene("Menu");
+    game.the<Loading>().fadeOut();
+    game.the<ArrivalSteps>().begin();
+}
 
-    const auto answer = [&](int button) {
-        games.open(0);
-        player.pass(1);
-        player.game.the<DialogManager>().opened<DialogMessage>()->press(button);
-        player.pass(1);
-        return resumed;
+/** Loads for a second, and then shows a message, if it is due. */
+static Routine showIfDue(ArrivalSteps& steps, QStringList* due, QString name)
+{
+    if (!due->contains(name)) co_return;
+    co_await seconds(1);
+    co_await steps.untilFree();
+    DialogMessage::show(steps.game(), { .message = name });
+    due->removeAll(name);
+}
+
+void MenuTest::stepsComeOneAfterAnother()
+{
+    Stage stage;
+    installMenu(stage.game);
+    auto& steps = stage.game.the<ArrivalSteps>();
+    auto& dialogs = stage.game.the<DialogManager>();
+    const auto& flights = stage.game.the<MenuCurrencyAnimation>();
+    QStringList due { "calendar", "offer", "level" };
+    steps.add(ArrivalStep::Calendar, [&] { return showIfDue(steps, &due, "calendar"); });
+    steps.add(ArrivalStep::LevelUps, [&] { return showIfDue(steps, &due, "level"); });
+    steps.add(ArrivalStep::Offer, [&] { return showIfDue(steps, &due, "offer"); });
+    const auto next = [&] {
+        dialogs.closeAll();
+        stage.pass(5);
+        const auto* shown = dialogs.opened<DialogMessage>();
+        return shown ? shown->message : QString();
     };
-    QCOMPARE(answer(0), QStringList());
-    QCOMPARE(answer(2), QStringList("3"));
+
+    enterMenu(stage.game);
+    QCOMPARE(next(), "level");
+    QCOMPARE(next(), "offer");
+    due << "level"; // the offer has paid experience
+    steps.runAgain();
+    QCOMPARE(next(), "level");
+    QVERIFY(flights.isHeldBack());
+
+    dialogs.closeAll();
+    stage.pass(0.8);
+    stage.game.the<Loading>().loadScene("Menu"); // left while the calendar loads
+    QCOMPARE(next(), "");
+    QCOMPARE(due, QStringList("calendar"));
+    enterMenu(stage.game);
+    QCOMPARE(next(), "calendar");
+    QCOMPARE(next(), "");
+    QVERIFY(!flights.isHeldBack());
 }
 
 void MenuTest::pullToRefresh()
@@ -240,8 +236,11 @@ void MenuTest::pullToRefresh()
 
 void MenuTest::popups()
 {
-    Seven player;
+    Stage player;
     auto& game = player.game;
+    UserRecord me;
+    me.id = 7;
+    game.the<UserData>().init(me, {});
     auto& content = game.the<ContentBundleManager>();
     const QString folder = player.folder.filePath("served");
     const auto put = [&](const QString& id, const QByteArray& popup) {
@@ -258,17 +257,21 @@ void MenuTest::popups()
     game.the<ContentBundleData>().setRemoteUrl(QString("http://127.0.0.1:%1/content").arg(server.settings().httpPort));
     const auto loaded = content.startWork();
     QVERIFY(player.passUntil([&] { return !loaded.open(); }));
-    game.the<Loading>().addScene("Menu", "Menu/MenuScene");
-    game.the<Loading>().loadScene("Menu");
+    installMenu(game);
+    enterMenu(game);
 
     Browser browser;
     const auto next = [&]() -> Popup* {
         game.the<PopupManager>().popupListReceived({ "missing", "broken", "news", "trap" });
+        game.the<ArrivalSteps>().runAgain();
         player.passUntil([&] { return game.the<DialogManager>().opened<Popup>(); }, 1000);
         return game.the<DialogManager>().opened<Popup>();
     };
     QVERIFY(!next()); // not before the first game
     game.the<Preferences>().set("rc_canbe_show", 1);
+    game.the<Loading>().loadScene("Menu");
+    QVERIFY(!next()); // nor under the closing curtain, where it would be used up unseen
+    enterMenu(game);
     for (const char* id : { "news", "trap" }) {
         Popup* popup = next();
         QVERIFY(popup);

@@ -157,9 +157,10 @@ void StartTest::intoTheMenu()
         if (fills.isEmpty() || fills.last() != fill) fills << fill;
     });
     stage.start();
+    QVERIFY(stage.passUntil([&] { return stage.game.the<StartUp>().isNewUser(); }));
     QVERIFY(stage.waits());
     QCOMPARE(fills, (QList<int> { 0, 20, 40, 60, 80, 100 }));
-    QVERIFY(stage.game.the<StartUp>().isNewUser());
+    QVERIFY(!stage.game.the<StartUp>().isNewUser()); // the play step has come
 
     auto* terms = stage.opened<DialogMessage>();
     QCOMPARE(terms->title, "game_terms_title");

@@ -97,6 +97,7 @@ std::optional<UserNormalGame> UserNormalGame::newFrom(Game& game, const ServerOb
 
     const auto kind = game.the<Database>().get<NormalGamesManager>().get(it.gameType);
     if (!kind) return refuse("normal_game_id: no such kind of game");
+    it.lastPlayed = record->lastPlayed;
     it.timePassed = game.the<ServerClock>().secondsSince(record->lastPlayed);
     it.timeLeft = kind->expiration - it.timePassed;
     it.expired = !it.isFinished() && it.timeLeft < 0;

@@ -26,6 +26,7 @@ struct UserNormalGame {
     std::vector<int> opponentScores; ///< as long as the player's
     int lastRulePlayed = -1; ///< by the opponent
     QString lastRoll; ///< the opponent's five dice: "33516"
+    qint64 lastPlayed = 0; ///< in Unix milliseconds
     qint64 timePassed = 0; ///< seconds since the last move
     qint64 timeLeft = 0; ///< seconds until it expires
     bool expired = false;

@@ -1,6 +1,5 @@
 #include "home_data.h"
 
-#include "data/daily_mission.h"
 #include "data/resource_holdings.h"
 #include "data/server_clock.h"
 #include "data/user_data.h"
@@ -27,11 +26,6 @@ static void addSteps(Game& game)
         const auto clock = read<qint64>(reply, "clock");
         if (clock) game.the<ServerClock>().setServerClock(*clock);
         return clock.has_value();
-    });
-    steps.add(13, "daily mission", [&game](const Reply& reply) {
-        const auto status = read<userDailyMissionStatusClass>(reply, "userDailyMissionCurrentStatus");
-        if (reply.ok()) game.the<DailyMission>().updateData(status.value_or(userDailyMissionStatusClass()));
-        return true;
     });
 }
 

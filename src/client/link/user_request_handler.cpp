@@ -6,7 +6,6 @@
 static void bookGames(Game& game, const ServerObjectMap& reply, const ServerObjectMap&)
 {
     game.the<UserGameData>().gameListReceived(reply.get<ServerObjectMap>("current_games"));
-    emit game.the<UserRequestHandler>().userActiveGamesReceived();
 }
 
 static void bookOpponent(Game& game, const ServerObjectMap& reply, const ServerObjectMap&)

@@ -15,7 +15,4 @@ public:
 
     Outcome<Answer<>> getUserActiveGames();
     void getOpponentDetails(int opponentId, int userGameId);
-
-signals:
-    void userActiveGamesReceived(); ///< whatever was in the reply
 };

@@ -2,6 +2,7 @@
 
 #include "game_actions.h"
 #include "kit/route_manager.h"
+#include "online_cards.h"
 
 void installOnline(Game& game)
 {
@@ -9,4 +10,5 @@ void installOnline(Game& game)
     auto& routes = game.the<RouteManager>();
     routes.add("Match/New", [&entry](const QString&) { entry.newGame(); });
     routes.add("Match/Resume/Normal", [&entry](const QString& id) { entry.resumeGame(id.toInt()); });
+    game.the<OnlineCards>().joinMenu();
 }

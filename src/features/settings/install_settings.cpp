@@ -6,12 +6,15 @@
 #include "kit/dialog_manager.h"
 #include "kit/route_manager.h"
 #include "link/reply_steps.h"
+#include "menu/menu_slots.h"
 
 void installSettings(Game& game)
 {
     auto& routes = game.the<RouteManager>();
     routes.add("Menu/Settings", [&game](const QString&) { game.the<DialogManager>().spawnOnce<DialogOptions>(); });
     routes.add("Menu/Support", [&game](const QString&) { game.the<SupportService>().openSupportLink(); });
+    addMenuRow(game, 30, "setting", "settings", "Menu/Settings");
+    addMenuRow(game, 40, "support", "support", "Menu/Support");
 
     // A reply without settings takes them all away
     const auto keep = [&game](const ServerObjectMap& reply) {

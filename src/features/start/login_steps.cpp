@@ -1,7 +1,6 @@
 #include "login_steps.h"
 
 #include "data/avatar_manager.h"
-#include "data/daily_mission.h"
 #include "data/database.h"
 #include "data/dice_collection.h"
 #include "data/dice_world_season.h"
@@ -89,11 +88,6 @@ void addLoginSteps(Game& game)
     steps.add(28, "levels", keep<Levels>(game), required);
     steps.add(29, "chat settings", keep<chatSettingsClass>(game, "chatSettings"));
     steps.add(30, "gift grab settings", keep<giftGrabSettingsClass>(game, "giftGrabSettings"));
-    steps.add(31, "daily mission", [&game](const Reply& reply) {
-        const auto mission = read<dailyMissionClass>(reply, "dailyMission");
-        if (mission) game.the<DailyMission>().setDailyMission(*mission);
-        return mission.has_value();
-    });
 
     steps.add(40, "social connections",
         keepEach(game.the<SocialConnections>(), "userSocialConnections", &SocialConnections::init));

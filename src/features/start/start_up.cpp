@@ -60,7 +60,6 @@ Routine StartUp::run()
     the<LocalizationManager>().loadSavedLocalization();
     the<TimeLogger>().resetTime();
     m_bar.restart();
-    setNewUser(false);
     co_await nextFrame(); // the scene has built itself
     the<Loading>().fadeOut();
     if (!canWriteIn(game().folder())) co_return stopWith(StartMessage::noStorage()); // an account would be forgotten
@@ -84,7 +83,7 @@ Routine StartUp::run()
     m_bar.fillMore(MileStone::Connected);
     const SignInResult player = co_await the<SignIn>().signIn();
     if (player.end != End::SignedIn) co_return explain(player);
-    setNewUser(player.newUser);
+    if (player.newUser) setNewUser(true); // and stays so over a reload
 
     const ContentResult content = co_await the<ContentBundleManager>().startWork();
     if (content == ContentResult::Failed) co_return stopWith(StartMessage::incomplete());
@@ -94,6 +93,7 @@ Routine StartUp::run()
 
     // Time to play
     if (m_newUser) the<Analytics>().desingEvent("Loading:NewUser:StartClicked");
+    setNewUser(false);
     auto& agreements = the<Agreements>();
     if (!agreements.isTermsAgreed(Agreements::Terms::game)) {
         if (co_await showTerms() != agree) co_return; // it was closed with all others

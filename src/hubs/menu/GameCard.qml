@@ -2,21 +2,24 @@ import QtQuick
 import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
+import Brisundal.Menu
 
-/** A running game: whom it is against, and what there is to do. All of it is the button that opens it. */
+/** A running game: whom it is against, since when, and what there is to do. All of it is the button that opens it. */
 AbstractButton {
     id: card
 
     property var game ///< a UserGameItem
+    property alias ground: plate.ground
     readonly property bool urgent: game.state !== "waiting"
 
-    implicitWidth: 250
-    implicitHeight: 388
-    enabled: game.canOpen
-    onPressed: Sound.play("Click")
+    objectName: "game"
+    implicitWidth: 230
+    implicitHeight: 310
+    onClicked: Sound.play("Click") // not when it is pressed: that may be a swipe
 
     background: Plate {
         id: plate
+        ground: card.game.kind ? Theme.special : Theme.panel
         sunk: card.down ? 1 : 0
     }
     contentItem: Item {
@@ -27,45 +30,65 @@ AbstractButton {
 
             UserProfileItem {
                 card: card.game.opponent
-                size: 148
+                size: 108
                 named: false
                 anchors.horizontalCenter: parent.horizontalCenter
-                y: 20
+                y: 22
             }
             GameText {
-                x: 14
-                y: 174
-                width: parent.width - 28
-                height: 84
+                x: 12
+                y: 134
+                width: parent.width - 24
+                height: 62
                 text: card.game.opponent.name
-                font.pixelSize: Theme.small
+                font.pixelSize: 34
+                minimumPixelSize: 22
                 maximumLineCount: 2
-                lineHeight: 0.8
+                lineHeight: 0.75
                 elide: Text.ElideRight
             }
             GameText {
-                x: 14
-                y: 254
-                width: parent.width - 28
+                objectName: "since"
+                x: 12
+                y: 192
+                width: parent.width - 24
                 height: 38
-                text: card.game.kind ? Texts.of(card.game.kind) : Texts.duration(card.game.timePassed)
-                color: card.game.kind ? Theme.highlight : Theme.textSoft
-                font.pixelSize: Theme.tiny
+                text: Texts.duration(Math.max(0, Math.floor((RunningGames.now - card.game.lastMove) / 1000)))
+                color: Theme.textSoft
+                font.pixelSize: 28
+                minimumPixelSize: 22
                 wrapMode: Text.NoWrap
             }
             Rectangle {
-                anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 14 }
-                height: 66
+                anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 12 }
+                height: 56
                 radius: 28
-                color: card.urgent && card.enabled ? Theme.go.low : "transparent"
-                border { width: card.urgent && card.enabled ? 4 : 0; color: Theme.go.rim }
+                color: card.urgent ? Theme.go.low : "transparent"
+                border { width: card.urgent ? 4 : 0; color: Theme.go.rim }
                 GameText {
-                    anchors { fill: parent; margins: 8 }
+                    anchors { fill: parent; leftMargin: 10; rightMargin: 10 }
                     text: Texts.of(card.game.state)
-                    color: card.urgent && card.enabled ? Theme.go.text : Theme.textSoft
-                    font.pixelSize: Theme.small
+                    color: card.urgent ? Theme.go.text : Theme.textSoft
+                    font.pixelSize: 34
                     wrapMode: Text.NoWrap
                 }
+            }
+        }
+        Rectangle {
+            visible: card.game.kind
+            anchors { left: parent.left; right: parent.right; margins: 26 }
+            y: plate.surfaceY - 16
+            height: 40
+            radius: 20
+            color: Theme.bar.low
+            border { width: 3; color: plate.ground.rim }
+            GameText {
+                anchors { fill: parent; leftMargin: 10; rightMargin: 10 }
+                text: Texts.of(card.game.kind)
+                color: Theme.highlight
+                font.pixelSize: 26
+                minimumPixelSize: 20
+                wrapMode: Text.NoWrap
             }
         }
     }

@@ -1,38 +1,44 @@
 import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
+import Brisundal.Menu
 
 /** The player's running games, side by side. Pulled beyond its beginning it asks the server for them again. */
 Item {
     id: games
 
-    property var rows
-    property string emptyText
+    property alias rows: list.model
 
-    signal opened(int index)
-    signal refresh
+    height: 310
 
-    function endRefreshing() { pull.endRefreshing() }
-
-    height: 468
-
-    GameText {
-        id: title
-        anchors { left: parent.left; leftMargin: Theme.margin }
-        width: parent.width - 2 * Theme.margin
-        height: 64
-        horizontalAlignment: Text.AlignLeft
-        text: Texts.of("running_games")
-        color: Theme.textSoft
-    }
     PullToRefresh {
         id: pull
         pulled: list.horizontalOvershoot * (Texts.rightToLeft ? 1 : -1)
         dragging: list.dragging
-        onRefresh: games.refresh()
+        onRefresh: RunningGames.refresh()
+    }
+    Connections {
+        target: RunningGames
+        function onRefreshed() { pull.endRefreshing() }
+    }
+    Plate {
+        visible: list.count === 0
+        anchors { fill: parent; leftMargin: 10; rightMargin: Theme.gap }
+        ground: Theme.bar
+        Picture {
+            id: nothing
+            name: "empty_games"
+            size: 220
+            anchors { left: parent.left; leftMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+        }
+        GameText {
+            anchors { left: nothing.right; right: parent.right; top: parent.top; bottom: parent.bottom; margins: Theme.gap }
+            text: Texts.of("no_running_games")
+            color: Theme.textSoft
+        }
     }
     Spinner {
-        anchors { left: parent.left; leftMargin: 16; verticalCenter: list.verticalCenter }
+        anchors { left: parent.left; leftMargin: 16; verticalCenter: parent.verticalCenter }
         size: 84
         visible: pull.refreshing || pull.progress > 0.1
         opacity: pull.refreshing ? 1 : pull.progress
@@ -40,42 +46,31 @@ Item {
     }
     ListView {
         id: list
-        anchors { left: parent.left; right: parent.right; top: title.bottom; bottom: parent.bottom }
+        objectName: "games"
+
+        readonly property real edge: 10 + (pull.refreshing ? pull.pullDistance : 0)
+
+        anchors { fill: parent; topMargin: -16; bottomMargin: -8 } // for the cards' labels and outlines
+        clip: true
         orientation: ListView.Horizontal
         spacing: 20
         leftMargin: Texts.rightToLeft ? Theme.gap : edge
         rightMargin: Texts.rightToLeft ? edge : Theme.gap
-        model: games.rows
-        delegate: GameCard {
+        model: RunningGames.rows
+        delegate: Item {
+            id: row
             required property int index
-            objectName: "game"
             required property var modelData
-            game: modelData
-            y: 6
-            onClicked: games.opened(index)
-        }
-
-        readonly property real edge: pull.refreshing ? pull.pullDistance + Theme.gap : Theme.gap
-    }
-    Plate {
-        visible: list.count === 0
-        anchors { fill: list; leftMargin: Theme.gap; rightMargin: Theme.gap; topMargin: 6; bottomMargin: 10 }
-        opacity: 0.6
-    }
-    Row {
-        visible: list.count === 0
-        anchors.centerIn: list
-        spacing: Theme.gap
-        Picture {
-            name: "empty_games"
-            size: 240
-            anchors.verticalCenter: parent.verticalCenter
-        }
-        GameText {
-            width: 620
-            height: 250
-            text: games.emptyText
-            anchors.verticalCenter: parent.verticalCenter
+            width: 230
+            height: list.height
+            Loader {
+                y: 16
+                onLoaded: item.clicked.connect(() => RunningGames.open(row.index))
+                Component.onCompleted: {
+                    setSource("qrc:/qt/qml/Brisundal/" + row.modelData.view + ".qml", { game: row.modelData })
+                    item.game = Qt.binding(() => row.modelData)
+                }
+            }
         }
     }
 }

@@ -2,6 +2,7 @@ import QtQuick
 import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
+import Brisundal.Rewards
 
 /** How much the player has of something, and the way to more where there is one. Rewards fly to its picture. */
 AbstractButton {
@@ -9,7 +10,9 @@ AbstractButton {
 
     property string picture
     property string resource
-    property int amount
+    property int held
+    /** It rises with each icon that lands. What is still to fly may be spent already. */
+    readonly property int amount: Math.max(0, held - (RewardFlights.underway[resource] || 0))
 
     implicitWidth: 308
     implicitHeight: Theme.touch

@@ -1,6 +1,8 @@
 import QtQuick
+import QtQuick.Controls.Basic
 import Brisundal.Content
 import Brisundal.Kit
+import Brisundal.Menu
 
 /** The player's own card on the home page: the player, between their dice. Now and then the dice stir. */
 Item {
@@ -9,7 +11,7 @@ Item {
     property var card ///< a PlayerCard
     property int diceCover ///< 0: the plain dice
 
-    readonly property real size: Math.min(780, height - 90)
+    readonly property real size: Math.max(400, Math.min(700, height - 70))
 
     component Die: RemotePicture {
         kind: AssetLoader.CoverIcon
@@ -36,6 +38,7 @@ Item {
         width: parent.width
         height: hero.size + 60
         anchors.centerIn: parent
+        scale: Math.min(1, hero.height / height)
 
         Picture {
             name: "rays"
@@ -53,46 +56,55 @@ Item {
         Plate {
             id: plate
             ground: hero.card.premium ? Theme.reward : Theme.neutral
-            width: 640
-            height: 136
-            radius: 56
-            depth: 16
+            width: 470
+            height: 120
+            radius: 50
+            depth: 14
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
 
             LevelBadge {
                 id: level
                 level: hero.card.level
-                size: 84
-                anchors { left: parent.left; leftMargin: 40; verticalCenter: parent.verticalCenter; verticalCenterOffset: -8 }
+                size: 68
+                anchors { left: parent.left; leftMargin: 26; verticalCenter: parent.verticalCenter; verticalCenterOffset: -8 }
             }
             GameText {
-                anchors { left: level.right; right: clan.left; top: parent.top; bottom: parent.bottom; margins: 14; bottomMargin: 26 }
+                anchors { left: level.right; right: clan.left; top: parent.top; bottom: parent.bottom; margins: 8; bottomMargin: 20 }
                 text: hero.card.name
                 color: plate.ground.text
-                font.pixelSize: 62
-                minimumPixelSize: 34
+                font.pixelSize: 54
+                lineHeight: 0.8
+                minimumPixelSize: 26
                 maximumLineCount: 2
                 elide: Text.ElideRight
             }
             Picture {
                 id: clan
                 name: hero.card.clanLogo >= 0 ? "clan" : ""
-                size: 100
-                anchors { right: parent.right; rightMargin: 34; verticalCenter: parent.verticalCenter; verticalCenterOffset: -8 }
+                size: 72
+                anchors { right: parent.right; rightMargin: 22; verticalCenter: parent.verticalCenter; verticalCenterOffset: -8 }
             }
         }
         Die {
             id: left
-            width: 180
+            width: 128
             rotation: -14
-            anchors { horizontalCenter: plate.left; horizontalCenterOffset: -64; bottom: parent.bottom }
+            anchors { horizontalCenter: plate.left; horizontalCenterOffset: -50; bottom: parent.bottom }
         }
         Die {
             id: right
-            width: 140
+            width: 108
             rotation: 12
-            anchors { horizontalCenter: plate.right; horizontalCenterOffset: 56; bottom: parent.bottom }
+            anchors { horizontalCenter: plate.right; horizontalCenterOffset: 46; bottom: parent.bottom }
         }
+    }
+    AbstractButton {
+        enabled: MenuHub.isOffered(MenuHub.Avatar)
+        anchors.centerIn: parent
+        width: hero.size * stage.scale
+        height: stage.height * stage.scale
+        onPressed: Sound.play("Click")
+        onClicked: MenuHub.press(MenuHub.Avatar)
     }
     IdleMotion {
         pause: 20

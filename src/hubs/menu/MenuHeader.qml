@@ -1,20 +1,19 @@
 import QtQuick
+import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Menu
-import Brisundal.Rewards
 
 /** Over all pages: the player with their level, gems and tickets. */
 Item {
     id: header
 
     property var card: OwnPlayerCard.card
-    property alias gems: gems.amount
-    property alias tickets: tickets.amount
-    readonly property bool hasShop: MenuHub.pages[MenuHub.Shop].toString() !== ""
+    property alias gems: gems.held
+    property alias tickets: tickets.held
+    property bool hasShop: MenuHub.pages[MenuHub.Shop].toString() !== ""
     property string level: Texts.number(xp.level)
-    property real levelProgress: xp.progress
-    property string levelText: xp.targetXp ? Texts.digits(xp.currentXp + "/" + xp.targetXp) : ""
+    property alias beside: beside.data
 
     height: 190
 
@@ -42,45 +41,17 @@ Item {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -14 }
         }
     }
-    Item {
-        id: bar
+    AbstractButton {
+        objectName: "avatar"
+        enabled: MenuHub.isOffered(MenuHub.Avatar)
+        anchors { fill: portrait; margins: -8 }
+        onPressed: Sound.play("Click")
+        onClicked: MenuHub.press(MenuHub.Avatar)
+    }
+    Slot {
+        id: beside
+        place: "Menu/Header"
         anchors { left: portrait.right; leftMargin: 34; verticalCenter: parent.verticalCenter }
-        width: 200
-        height: 60
-        Plate {
-            anchors.fill: parent
-            ground: Theme.bar
-            radius: 30
-            depth: 4
-        }
-        Rectangle {
-            x: parent.LayoutMirroring.enabled ? parent.width - width - 8 : 8
-            y: 8
-            width: Math.max(height, (parent.width - 16) * header.levelProgress)
-            height: parent.height - 20
-            radius: height / 2
-            gradient: Gradient {
-                GradientStop { position: 0; color: Theme.reward.rim }
-                GradientStop { position: 0.4; color: Theme.reward.high }
-                GradientStop { position: 1; color: Theme.reward.low }
-            }
-            Behavior on width { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutCubic } }
-        }
-        GameText {
-            anchors { fill: parent; leftMargin: 50; rightMargin: 12; bottomMargin: 4 }
-            text: header.levelText
-            font.pixelSize: 30
-            minimumPixelSize: 20
-            wrapMode: Text.NoWrap
-            style: Text.Outline
-            styleColor: Theme.outline
-        }
-        Picture {
-            name: "experience"
-            size: 88
-            anchors { horizontalCenter: parent.left; horizontalCenterOffset: 12; verticalCenter: parent.verticalCenter }
-            FlightTarget { resource: "exp" }
-        }
     }
     Row {
         anchors { right: parent.right; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
@@ -89,7 +60,8 @@ Item {
             id: tickets
             picture: "ticket"
             resource: "ticket"
-            amount: UserResourceManager.ticket.amount - (RewardFlights.underway.ticket || 0)
+            objectName: "moreTickets"
+            held: UserResourceManager.ticket.amount
             enabled: header.hasShop
             onClicked: Routes.open("Menu/Shop/Tournament_Ticket")
         }
@@ -97,7 +69,8 @@ Item {
             id: gems
             picture: "gem"
             resource: "gem"
-            amount: UserResourceManager.gem.amount - (RewardFlights.underway.gem || 0)
+            objectName: "moreGems"
+            held: UserResourceManager.gem.amount
             enabled: header.hasShop
             onClicked: Routes.open("Menu/Shop/gem")
         }

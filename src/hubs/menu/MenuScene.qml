@@ -15,6 +15,13 @@ Item {
 
     MenuArrival { }
 
+    Image { // one that doesn't load leaves the background of all scenes
+        anchors.fill: parent
+        source: MenuHub.background
+        sourceSize.width: 1080 * Screen.devicePixelRatio
+        asynchronous: true
+        fillMode: Image.PreserveAspectCrop
+    }
     Item {
         anchors { fill: parent; topMargin: header.height; bottomMargin: tabs.height }
         Repeater {

@@ -7,15 +7,15 @@ import Brisundal.Kit
 AbstractButton {
     id: button
 
-    implicitWidth: 700
-    implicitHeight: 236
+    implicitWidth: 660
+    implicitHeight: 200
     onPressed: Sound.play("Click")
 
     background: Plate {
         id: plate
         ground: Theme.reward
-        radius: 84
-        depth: 26
+        radius: 72
+        depth: 22
         sunk: button.down ? 0.7 : 0
 
         Rectangle { // the upper half shines
@@ -23,7 +23,7 @@ AbstractButton {
             y: 14 + plate.surfaceY
             width: parent.width - 28
             height: (parent.height - plate.depth) * 0.42
-            radius: 66
+            radius: 56
             color: "#50ffffff"
         }
         Shine {
@@ -41,7 +41,7 @@ AbstractButton {
             Picture {
                 id: dice
                 name: "dice"
-                size: 184
+                size: 156
                 anchors.verticalCenter: parent.verticalCenter
             }
             GameText {
@@ -49,7 +49,7 @@ AbstractButton {
                 height: parent.height
                 text: Texts.of("play")
                 color: Theme.reward.text
-                font.pixelSize: 124
+                font.pixelSize: 108
                 wrapMode: Text.NoWrap
             }
         }

@@ -1,10 +1,13 @@
 #include "install_menu.h"
 
+#include "arrival_steps.h"
+#include "content/content_bundle_manager.h"
 #include "kit/loading.h"
 #include "kit/menu_indicators_manager.h"
 #include "kit/route_manager.h"
 #include "link/analytics.h"
 #include "link/reply_steps.h"
+#include "menu_slots.h"
 #include "menu_ui_manager.h"
 #include "popup_manager.h"
 #include "wire/names.h"
@@ -49,9 +52,22 @@ static void addSteps(Game& game)
     });
 }
 
+static void addBackground(Game& game)
+{
+    auto& hub = game.the<MenuUIManager>();
+    const auto take = [&hub](const ContentAsset& picture) { hub.background = picture.files.value(picture.key); };
+    game.the<ContentBundleManager>().add(8, [&hub, take] {
+        hub.background.clear();
+        return ContentGroup { .assets = { { "menu_object_background", take } } };
+    });
+}
+
 void installMenu(Game& game)
 {
     game.the<Loading>().addScene("Menu", "Menu/MenuScene");
     addPlaces(game);
     addSteps(game);
+    addBackground(game);
+    game.the<ViewSlots>().add(MenuSlot::header, 10, "Menu/LevelBar");
+    game.the<ArrivalSteps>().add(ArrivalStep::ServerPopup, [&game] { return game.the<PopupManager>().showNext(); });
 }

@@ -1,12 +1,15 @@
 #include "menu_arrival.h"
 
+#include "arrival_steps.h"
 #include "data/server_variables.h"
 #include "data/user_data.h"
 #include "engine/clock.h"
 #include "engine/preferences.h"
 #include "kit/loading.h"
 #include "link/home_data.h"
+#include "menu_carousel.h"
 #include "menu_ui_manager.h"
+#include "running_games.h"
 
 static constexpr double patience = 6; // seconds behind the curtain
 static constexpr double breath = 15; // between two requests
@@ -14,6 +17,12 @@ static constexpr double breath = 15; // between two requests
 void MenuArrival::start()
 {
     the<MenuUIManager>().reset();
+    the<RunningGames>().fillGamesList();
+    the<MenuCarousel>().refresh();
+
+    auto& steps = the<ArrivalSteps>();
+    connect(&the<Loading>(), &Loading::curtainOpened, this, [&steps] { steps.begin(); });
+    connect(&the<UserData>(), &UserData::levelChanged, this, [&steps] { steps.runAgain(); });
     connect(&the<HomeData>(), &HomeData::received, this, &MenuArrival::homeDataReceived);
     arrive();
 }
@@ -45,4 +54,6 @@ void MenuArrival::homeDataReceived()
         && std::none_of(
             std::begin(knownPlayerKeys), std::end(knownPlayerKeys), [&](const char* key) { return preferences.has(key); });
     if (isNew) preferences.set("new_user", 1);
+    the<MenuCarousel>().refresh();
+    the<ArrivalSteps>().runAgain();
 }

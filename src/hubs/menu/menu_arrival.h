@@ -3,7 +3,8 @@
 #include "engine/component.h"
 
 /**
- * Brings the menu up to date when its scene opens, and lets the player see it. It lives as long as the scene.
+ * Brings the menu up to date when its scene opens, lets the player see it, and sets off the `ArrivalSteps`. It lives
+ * as long as the scene.
  *
  * A server that keeps silent holds nobody up: the menu opens with what the game knows already, and it goes on asking.
  */

@@ -3,13 +3,17 @@
 #include "data/server_variables.h"
 #include "engine/motion.h"
 #include "engine/preferences.h"
+#include "engine/registry.h"
 #include "kit/audio_manager.h"
 #include "kit/dialog_message.h"
 #include "kit/menu_indicators_manager.h"
+#include "kit/route_manager.h"
+#include "kit/view_url.h"
 #include "link/analytics.h"
 #include "wire/names.h"
 
 #include <QCoreApplication>
+#include <array>
 
 static constexpr double scrollDuration = 0.35;
 
@@ -43,7 +47,15 @@ MenuUIManager::MenuUIManager(Game& game)
 
 void MenuUIManager::setPage(MenuTab tab, const QString& view)
 {
-    m_pages.at(tab) = "qrc:/qt/qml/Brisundal/" + view + ".qml";
+    registerOnce(m_pages, tab, viewUrl(view), "page of the menu");
+}
+
+QList<QUrl> MenuUIManager::pages() const
+{
+    QList<QUrl> pages(Shop + 1);
+    for (const auto& [tab, view] : m_pages)
+        pages[tab] = view;
+    return pages;
 }
 
 void MenuUIManager::reset()
@@ -52,6 +64,7 @@ void MenuUIManager::reset()
     m_block.release();
     m_currentTab = m_lastTab = m_hintTab = Home;
     m_slide = 1;
+    setOptionsOpen(false);
     the<MenuIndicatorsManager>().reset();
     emit tabChanged();
     emit hintChanged();
@@ -61,6 +74,7 @@ void MenuUIManager::scrollTo(MenuTab tab)
 {
     if (tab == m_currentTab) return;
     the<AudioManager>().play("Click");
+    setOptionsOpen(false);
     m_lastTab = std::exchange(m_currentTab, tab);
     m_sliding.stop();
     m_sliding = slidePages();
@@ -91,7 +105,7 @@ void MenuUIManager::footerHint(MenuTab tab)
     hideHint();
     const QString seen = "footer_info" + QString::number(tab);
     auto& preferences = the<Preferences>();
-    if (hintOf(tab).isEmpty() || m_pages.at(tab).isEmpty() || preferences.has(seen)) return;
+    if (hintOf(tab).isEmpty() || !m_pages.contains(tab) || preferences.has(seen)) return;
     preferences.set(seen, 1);
     m_hintTab = tab;
     the<AudioManager>().play("SwishIn");
@@ -110,10 +124,31 @@ void MenuUIManager::hideHint()
     emit hintChanged();
 }
 
+// ---- the buttons
+
+void MenuUIManager::offer(MenuButton button, int rank, const QString& address)
+{
+    registerOnce(m_offers[button], rank, address, "rank for a button of the menu");
+}
+
+void MenuUIManager::press(MenuButton button)
+{
+    if (!isOffered(button)) return;
+    if (button == Play) menuItemsAnalytics("OnlineButton");
+    if (button == Avatar) menuItemsAnalytics("AvatarButton");
+    the<RouteManager>().open(m_offers[button].rbegin()->second);
+}
+
+void MenuUIManager::setOptionsOpen(bool open)
+{
+    if (std::exchange(m_optionsOpen, open) != open) emit optionsOpenChanged();
+}
+
 // ---- leaving, and the first interaction
 
 void MenuUIManager::back()
 {
+    if (m_optionsOpen) return setOptionsOpen(false);
     if (!the<DialogManager>().isBusy()) askToLeave();
 }
 

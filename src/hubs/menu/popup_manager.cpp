@@ -1,9 +1,9 @@
 #include "popup_manager.h"
 
+#include "arrival_steps.h"
 #include "content/content_bundle_manager.h"
 #include "engine/preferences.h"
 #include "kit/dialog_manager.h"
-#include "kit/loading.h"
 #include "popup.h"
 #include "wire/json.h"
 
@@ -12,16 +12,11 @@ PopupManager::PopupManager(Game& game)
 {
 }
 
-void PopupManager::popupListReceived(const QStringList& ids)
-{
-    m_showing.stop();
-    m_showing = showNext(ids);
-}
-
-/** The first one that is new and can be had: one that can't doesn't keep the others away. */
-Routine PopupManager::showNext(QStringList ids)
+Routine PopupManager::showNext()
 {
     auto& preferences = the<Preferences>();
+    const QStringList ids = std::exchange(m_ids, {});
+    if (!preferences.has("rc_canbe_show")) co_return;
     for (const QString& id : ids) {
         const QString key = "popup_" + id;
         if (preferences.has(key)) continue;
@@ -31,8 +26,7 @@ Routine PopupManager::showNext(QStringList ids)
             qWarning().noquote() << "Error loading popup:" << id;
             continue;
         }
-        co_await until([this] { return !the<DialogManager>().isBusy(); });
-        if (the<Loading>().sceneName() != "Menu" || !preferences.has("rc_canbe_show")) co_return;
+        co_await the<ArrivalSteps>().untilFree();
         the<DialogManager>().spawn<Popup>(DialogShowOption::OnTop, [&](Popup& popup) {
             static_cast<PopupContent&>(popup) = *content;
             popup.popupId = id;

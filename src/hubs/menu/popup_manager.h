@@ -3,9 +3,9 @@
 #include "engine/component.h"
 
 /**
- * Shows the popups that the server lists, one each time the menu opens, and each only once in a player's life.
+ * Shows the popups that the server lists, one for each list, and each only once in a player's life.
  *
- * It waits for a moment at which nothing else is open. Players see none before their first game.
+ * Players see none before their first game.
  */
 class PopupManager : public Component {
     Q_OBJECT
@@ -13,10 +13,10 @@ class PopupManager : public Component {
 public:
     explicit PopupManager(Game& game);
 
-    void popupListReceived(const QStringList& ids);
+    void popupListReceived(const QStringList& ids) { m_ids = ids; }
+    /** Its step of the arrival: the first one that is new and can be had. One that can't doesn't keep the others away. */
+    Routine showNext();
 
 private:
-    Routine showNext(QStringList ids);
-
-    Routine m_showing;
+    QStringList m_ids;
 };

@@ -1,133 +1,95 @@
 #include "running_games.h"
 
-#include "content/dice_master_card.h"
-#include "data/profile_cache.h"
 #include "data/server_clock.h"
-#include "data/user_data.h"
 #include "data/user_game_data.h"
-#include "engine/after.h"
-#include "kit/dialog_message.h"
-#include "kit/route_manager.h"
-#include "link/analytics.h"
-#include "link/service.h"
+#include "engine/registry.h"
+#include "kit/loading.h"
 #include "link/user_request_handler.h"
 
-static constexpr double listPatience = 8; // seconds for the server to send the list
+class RunningGames::Rows : public QAbstractListModel {
+public:
+    int rowCount(const QModelIndex& = {}) const override { return int(items.size()); }
+    QVariant data(const QModelIndex& at, int) const override { return QVariant::fromValue(items.at(size_t(at.row()))); }
+    QHash<int, QByteArray> roleNames() const override { return { { Qt::UserRole, "modelData" } }; }
 
-void RunningGames::start()
+    /** Row by row: a reset would send the list back to its start. */
+    void become(const std::vector<UserGameItem>& wanted)
+    {
+        for (size_t row = 0; row < wanted.size(); ++row) {
+            if (row < items.size() && items[row].view == wanted[row].view) {
+                items[row] = wanted[row];
+                emit dataChanged(index(int(row)), index(int(row)));
+            } else {
+                beginInsertRows({}, int(row), int(row));
+                items.insert(items.begin() + int(row), wanted[row]);
+                endInsertRows();
+            }
+        }
+        if (items.size() == wanted.size()) return;
+        beginRemoveRows({}, int(wanted.size()), rowCount() - 1);
+        items.resize(wanted.size());
+        endRemoveRows();
+    }
+
+    std::vector<UserGameItem> items;
+};
+
+RunningGames::RunningGames(Game& game)
+    : Component(game)
+    , m_rows(std::make_unique<Rows>())
 {
     connect(&the<UserGameData>(), &UserGameData::changed, this, &RunningGames::fillGamesList);
-    connect(&the<ProfileCache>(), &ProfileCache::cached, this, [this](int player) {
-        if (m_awaited.remove(player)) fillGamesList();
-    });
-    connect(&the<UserRequestHandler>(), &UserRequestHandler::userActiveGamesReceived, this, &RunningGames::refreshed);
-    fillGamesList();
+    tick();
 }
 
-QVariantList RunningGames::rows() const
-{
-    QVariantList rows;
-    for (const UserGameItem& item : m_items)
-        rows << QVariant::fromValue(item);
-    return rows;
-}
+RunningGames::~RunningGames() = default;
 
-/** Whether there is nothing left for the player to do or to see in a game. */
-static bool isSettled(const UserNormalGame& game, int player)
+void RunningGames::add(int order, std::function<std::vector<UserGameItem>()> cards)
 {
-    if (game.expired) return game.expiredViewer == player;
-    return game.gameTurn == GameTurn::PreMatch || (game.isFinished() && !game.firstUser);
+    registerOnce(m_kinds, order, std::move(cards), "kind of game card");
 }
 
 void RunningGames::fillGamesList()
 {
-    const UserGames& games = the<UserGameData>().games();
-    std::vector<UserGameItem> waiting;
-    m_items.clear();
-
-    const auto add = [this](const PlayerCard& opponent, const char* kind, int id, qint64 lastMove) {
-        m_items.push_back(item(opponent, kind, id, the<ServerClock>().secondsSince(lastMove)));
-    };
-    for (const auto& free : games.freePhysical)
-        add(PlayerCard::freeGame(game(), TournamentType::Physical), "FreePhysical", free.gameDataId, free.lastMove());
-    for (const auto& free : games.freeDeckGrid)
-        add(PlayerCard::freeGame(game(), TournamentType::DeckGrid), "FreeDeckGrid", free.gameDataId, free.lastMove());
-    for (const UserNormalGame& online : games.normal) {
-        if (isSettled(online, the<UserData>().userID())) continue;
-        (online.gameTurn == GameTurn::Opponent && !online.expired ? waiting : m_items).push_back(itemOf(online));
-    }
-    for (const UserAIGame& level : games.ai)
-        add(diceMasterCard(game(), level.oppId), "AI", level.id, level.lastPlayed);
-    for (const UserThresholdGame& level : games.threshold)
-        add(PlayerCard::prizeRoad(game()), "Threshold", level.id, level.lastPlayed);
-    m_items.insert(m_items.end(), waiting.begin(), waiting.end());
-    emit changed();
+    if (the<Loading>().sceneName() != "Menu") return;
+    std::vector<UserGameItem> all;
+    for (const auto& [order, cards] : m_kinds)
+        std::ranges::move(cards(), std::back_inserter(all));
+    m_rows->become(all);
 }
 
-UserGameItem RunningGames::item(const PlayerCard& opponent, const char* kind, int id, qint64 timePassed) const
+QAbstractItemModel* RunningGames::rows() const
 {
-    const QString place = QString("Match/Resume/") + kind;
-    return { .opponent = opponent,
-        .state = "continue",
-        .timePassed = timePassed,
-        .canOpen = the<RouteManager>().has(place),
-        .address = place + '/' + QString::number(id),
-        .id = id };
+    return m_rows.get();
 }
 
-UserGameItem RunningGames::itemOf(const UserNormalGame& online)
+const std::vector<UserGameItem>& RunningGames::items() const
 {
-    UserGameItem it = item(opponentOf(online), "Normal", online.id, online.timePassed);
-    if (online.expired || online.isFinished())
-        it.state = "view";
-    else if (!online.isMyTurn())
-        it.state = "waiting";
-    if (online.gameType == NormalGameType::Challenge) {
-        it.kind = "Challenge";
-        it.isInvitation = !online.expired && online.gameTurn == GameTurn::Started;
-    }
-    return it;
+    return m_rows->items;
 }
 
-/** As far as the game knows them; a player who isn't known yet is asked for once. */
-PlayerCard RunningGames::opponentOf(const UserNormalGame& online)
+qint64 RunningGames::now() const
 {
-    if (online.opponentId == -1) return PlayerCard::searching(game());
-    const auto opponent = the<ProfileCache>().tryGetCachedUser<UserProfileData>(online.opponentId);
-    if (opponent) return PlayerCard::of(game(), *opponent);
-    if (!m_awaited.contains(online.opponentId)) {
-        m_awaited.insert(online.opponentId);
-        the<UserRequestHandler>().getOpponentDetails(online.opponentId, online.id);
+    return the<ServerClock>().serverTimeStamp();
+}
+
+Routine RunningGames::tick()
+{
+    for (;;) {
+        co_await seconds(1);
+        emit ticked();
     }
-    return { .name = "…", .picture = "avatar" };
 }
 
 void RunningGames::open(int index)
 {
-    const UserGameItem item = m_items.at(size_t(index));
-    if (item.isInvitation)
-        askFirst(item);
-    else
-        the<RouteManager>().open(item.address);
+    if (index < 0 || index >= m_rows->rowCount()) return;
+    const auto open = items()[size_t(index)].open; // a copy, as it may change the list
+    open();
 }
 
-Routine RunningGames::askFirst(UserGameItem challenge)
+Routine RunningGames::askServer()
 {
-    const QStringList buttons { "not_now", "no", "yes" };
-    auto* question = DialogMessage::show(
-        game(), { .message = "sure_challenge", .buttons = buttons, .title = "sure", .destructive = 1 });
-    const QString answer = buttons.value(co_await question->answer());
-    if (answer == "yes") {
-        the<RouteManager>().open(challenge.address);
-        the<Analytics>().desingEvent("Game:Challenge:Accepted");
-    } else if (answer == "no") {
-        const auto request = ServerObjectMap().put("user_id", the<UserData>().userID()).put("id", challenge.id);
-        the<Service>().send("GameActions", "NORMAL_RejectChallenge", request);
-    }
-}
-
-void RunningGames::refresh()
-{
-    the<UserRequestHandler>().getUserActiveGames();
-    after(*this, listPatience, [this] { emit refreshed(); });
+    co_await the<UserRequestHandler>().getUserActiveGames();
+    emit refreshed();
 }

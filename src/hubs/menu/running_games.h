@@ -3,9 +3,8 @@
 #include "engine/component.h"
 #include "kit/player_card.h"
 
-#include <QSet>
-
-struct UserNormalGame;
+#include <QAbstractListModel>
+#include <map>
 
 /** One of the player's running games, as the home page shows it. */
 struct UserGameItem {
@@ -13,55 +12,78 @@ struct UserGameItem {
     Q_PROPERTY(PlayerCard opponent MEMBER opponent CONSTANT)
     Q_PROPERTY(QString kind MEMBER kind CONSTANT)
     Q_PROPERTY(QString state MEMBER state CONSTANT)
-    Q_PROPERTY(qint64 timePassed MEMBER timePassed CONSTANT)
-    Q_PROPERTY(bool canOpen MEMBER canOpen CONSTANT)
+    Q_PROPERTY(qint64 lastMove MEMBER lastMove CONSTANT)
+    Q_PROPERTY(QString view MEMBER view CONSTANT)
+    Q_PROPERTY(QVariantMap more MEMBER more CONSTANT)
 
 public:
+    int id = -1;
     PlayerCard opponent {};
     QString kind {}; ///< key of its name; empty for the usual one
-    QString state {}; ///< key of what there is to do: "continue", "view", "waiting"
-    qint64 timePassed = 0; ///< seconds since the last move
-    bool canOpen = false;
-    QString address {}; ///< of the place that opens it
-    bool isInvitation = false; ///< a challenge that the player hasn't accepted yet
-    int id = -1;
+    QString state = "continue"; ///< key of what there is to do: "continue", "view", "waiting"
+    qint64 lastMove = 0; ///< in Unix milliseconds of the server's clock
+    std::function<void()> open {}; ///< the tap
+    QString view = "Menu/GameCard"; ///< or a view that is made of a GameCard and adds to it
+    QVariantMap more {}; ///< for that view: `game.more.booster`
 };
 
+/** The order of the kinds of cards: first the games that wait for the player, last those that wait for others. */
+namespace GameCardOrder {
+enum : int {
+    Ladder = 10,
+    DeckGrid = 20,
+    ClanLadder = 30,
+    ClanDeckGrid = 40,
+    FreeLadder = 50,
+    FreeDeckGrid = 60,
+    Online = 70,
+    DiceMaster = 80,
+    TargetScore = 90,
+    OnlineWaiting = 100,
+};
+}
+
 /**
- * The player's running games on the home page: first those that wait for the player, last those that wait for others.
+ * The player's running games on the home page. Each kind of game brings its cards, in its install function:
  *
- * It opens a game through the `RouteManager`, at "Match/Resume/KIND/ID". A kind that has no place there yet is shown but
- * can't be opened.
+ *     game.the<RunningGames>().add(GameCardOrder::TargetScore, [&game] { return cardsOfTheRoad(game); });
+ *
+ * They are asked for when the menu opens and whenever the `UserGameData` change there. The list changes in place, so that
+ * it stays where the player has scrolled it.
  */
 class RunningGames : public Component {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QVariantList rows READ rows NOTIFY changed) ///< of UserGameItem
+    QML_SINGLETON
+    Q_PROPERTY(QAbstractItemModel* rows READ rows CONSTANT) ///< `modelData` is a UserGameItem
+    Q_PROPERTY(qint64 now READ now NOTIFY ticked) ///< the server's clock, told every second
 
 public:
-    using Component::Component;
+    explicit RunningGames(Game& game);
+    ~RunningGames() override;
+    static RunningGames* create(QQmlEngine* engine, QJSEngine*) { return singleFor<RunningGames>(engine); }
 
-    QVariantList rows() const;
-    const std::vector<UserGameItem>& items() const { return m_items; }
+    void add(int order, std::function<std::vector<UserGameItem>()> cards);
+    /** Asks all kinds anew: for one whose cards have changed for another reason. Does nothing outside the menu. */
+    void fillGamesList();
+
+    QAbstractItemModel* rows() const;
+    const std::vector<UserGameItem>& items() const;
+    qint64 now() const;
 
     Q_INVOKABLE void open(int index);
     /** Asks the server for the list again. `refreshed` comes in any case. */
-    Q_INVOKABLE void refresh();
+    Q_INVOKABLE void refresh() { askServer(); }
 
 signals:
-    void changed();
     void refreshed();
-
-protected:
-    void start() override;
+    void ticked();
 
 private:
-    void fillGamesList();
-    UserGameItem itemOf(const UserNormalGame& online);
-    PlayerCard opponentOf(const UserNormalGame& online);
-    UserGameItem item(const PlayerCard& opponent, const char* kind, int id, qint64 timePassed) const;
-    Routine askFirst(UserGameItem challenge);
+    class Rows;
+    Routine askServer();
+    Routine tick();
 
-    std::vector<UserGameItem> m_items;
-    QSet<int> m_awaited; ///< the opponents whose profiles are on their way
+    std::map<int, std::function<std::vector<UserGameItem>()>> m_kinds;
+    std::unique_ptr<Rows> m_rows;
 };

@@ -15,7 +15,7 @@ void XPBar::start()
 void XPBar::updateProgress()
 {
     const auto& levels = the<Database>().get<Levels>();
-    const int total = the<UserData>().xpTotal() - the<MenuCurrencyAnimation>().underway()["exp"].toInt();
+    const int total = std::max(0, the<UserData>().xpTotal() - the<MenuCurrencyAnimation>().underway()["exp"].toInt());
     m_level = levels.getLevel(total);
     m_currentXp = int(total - levels.getLevelExpAccumulative(m_level));
     m_targetXp = levels.getLevelExp(m_level);

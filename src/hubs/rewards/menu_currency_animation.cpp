@@ -36,7 +36,7 @@ void MenuCurrencyAnimation::invokeRewardClaimed(std::vector<ResourceChange> rewa
 Routine MenuCurrencyAnimation::flyAll()
 {
     while (!m_flights.empty()) {
-        co_await until([this] { return !the<DialogManager>().isBusy() && !the<Loading>().isFaded(); });
+        co_await until([this] { return !the<DialogManager>().isBusy() && !the<Loading>().isFaded() && !isHeldBack(); });
         const Flight& flight = m_flights.front(); // which stays where it is while others join
         const int icons = std::min(flight.amount, mostIcons);
         const auto land = [this, icons](int index) {
@@ -50,6 +50,11 @@ Routine MenuCurrencyAnimation::flyAll()
         emit underwayChanged();
     }
     emit allAnimationsDone();
+}
+
+Routine MenuCurrencyAnimation::untilLanded()
+{
+    co_await until([this] { return m_flights.empty(); });
 }
 
 QVariantMap MenuCurrencyAnimation::underway() const

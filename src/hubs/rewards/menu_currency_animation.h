@@ -11,9 +11,9 @@
  * Flies what the player has just got to the counters on the screen: one kind after the other, when no dialog is open.
  *
  * Each flight ends, also one that nobody counts or that is cut short by a new scene; then the next one has its turn. A
- * counter takes off what is still `underway`, so that it rises with each icon that lands:
+ * counter takes off what is still `underway`, so that it rises with each icon that lands. What is underway may be spent already:
  *
- *     amount: UserResourceManager.gem.amount - RewardFlights.underway.gem
+ *     amount: Math.max(0, UserResourceManager.gem.amount - RewardFlights.underway.gem)
  */
 class MenuCurrencyAnimation : public Component {
     Q_OBJECT
@@ -29,6 +29,11 @@ public:
     void invokeRewardClaimed(std::vector<ResourceChange> rewards);
 
     QVariantMap underway() const;
+    /** Ends when nothing is left to fly. */
+    Routine untilLanded();
+
+    /** No flight begins while this says so: the menu has other things to show first. */
+    std::function<bool()> isHeldBack = [] { return false; };
 
 signals:
     void underwayChanged();

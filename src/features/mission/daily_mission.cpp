@@ -1,7 +1,7 @@
 #include "daily_mission.h"
 
+#include "data/server_clock.h"
 #include "engine/preferences.h"
-#include "server_clock.h"
 
 DailyMission::DailyMission(Game& game)
     : m_preferences(game.the<Preferences>())

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/reward_data.h"
 #include "engine/game.h"
-#include "reward_data.h"
 
 #include <QDateTime>
 

@@ -1,6 +1,6 @@
 #include "daily_mission_bar.h"
 
-#include "data/daily_mission.h"
+#include "daily_mission.h"
 #include "data/localization.h"
 
 void DailyMissionBar::start()

@@ -1,0 +1,30 @@
+import QtQuick
+import QtQuick.Controls.Basic
+import Brisundal.Kit
+
+/** The body of a banner: a plate that sinks under the finger, with room around it for its outline and the carousel's dots. */
+AbstractButton {
+    id: card
+
+    default property alias face: face.data
+    property alias ground: plate.ground
+
+    implicitWidth: 712
+    implicitHeight: 624
+    onClicked: Sound.play("Click") // not when it is pressed: that may be a swipe
+
+    background: Item {
+        Plate {
+            id: plate
+            anchors { fill: parent; margins: 8; bottomMargin: 34 }
+            radius: 56
+            sunk: card.down ? 1 : 0
+            Item {
+                id: face
+                y: plate.surfaceY
+                width: plate.width
+                height: plate.height - plate.depth
+            }
+        }
+    }
+}

@@ -1,0 +1,37 @@
+import QtQuick
+import Brisundal.Kit
+import Brisundal.Menu
+
+/** The banners that features bring, see menu_carousel.h. */
+Carousel {
+    id: stage
+
+    property var banners: MenuCarousel.banners
+    property bool following: false ///< false while the cards are built, when the carousel's index says nothing
+
+    function build() {
+        following = false
+        model = banners
+        positionViewAtIndex(MenuCarousel.selected, PathView.Center)
+        currentIndex = MenuCarousel.selected
+        following = true
+    }
+
+    width: 712
+    height: 624
+    onBannersChanged: if (following) build()
+    onCurrentIndexChanged: if (following) MenuCarousel.selected = currentIndex
+    Component.onCompleted: build()
+
+    delegate: Loader {
+        required property var modelData
+        width: stage.width
+        height: stage.height
+        Component.onCompleted: setSource(modelData.view, modelData.properties)
+    }
+
+    Connections {
+        target: MenuCarousel
+        function onSelectedChanged() { stage.currentIndex = MenuCarousel.selected }
+    }
+}

@@ -1,0 +1,21 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Menu
+
+/** The experience within the player's level. What is gained flies to its star. */
+FillBar {
+    width: 200
+    height: 60
+    textInset: 54
+    fraction: xp.progress
+    text: xp.targetXp ? Texts.digits(xp.currentXp + "/" + xp.targetXp) : ""
+
+    XPBar { id: xp }
+    Picture {
+        name: "experience"
+        size: 88
+        anchors { horizontalCenter: parent.left; horizontalCenterOffset: 12; verticalCenter: parent.verticalCenter }
+        FlightTarget { resource: "exp" }
+    }
+}

@@ -1,0 +1,71 @@
+#include "arrival_steps.h"
+
+#include "engine/clock.h"
+#include "engine/registry.h"
+#include "kit/dialog_manager.h"
+#include "kit/loading.h"
+#include "menu_ui_manager.h"
+#include "rewards/menu_currency_animation.h"
+
+static constexpr double breathBetweenSteps = 0.3; // seconds: a dialog may be followed by one of its own
+
+ArrivalSteps::ArrivalSteps(Game& game)
+    : Component(game)
+{
+    connect(&the<Loading>(), &Loading::sceneChanged, this, &ArrivalSteps::end);
+
+    auto& flights = the<MenuCurrencyAnimation>();
+    flights.isHeldBack = [this] { return m_run.running() && m_number < ArrivalStep::Flights; };
+    add(ArrivalStep::Flights, [&flights] { return flights.untilLanded(); });
+}
+
+void ArrivalSteps::add(int number, std::function<Routine()> step)
+{
+    registerOnce(m_steps, number, std::move(step), "arrival step");
+}
+
+void ArrivalSteps::begin()
+{
+    m_begun = true;
+    runAgain();
+}
+
+void ArrivalSteps::end()
+{
+    m_begun = false;
+    m_run.stop();
+    m_step.stop();
+}
+
+void ArrivalSteps::runAgain()
+{
+    m_again = true;
+    if (m_begun && !m_run.running()) m_run = run();
+}
+
+Routine ArrivalSteps::run()
+{
+    m_number = 0;
+    co_await nextFrame(); // whoever has made something due finishes first
+    for (auto step = m_steps.begin(); m_again || step != m_steps.end(); ++step) {
+        co_await untilFree();
+        if (std::exchange(m_again, false)) step = m_steps.begin();
+        m_number = step->first;
+        m_step = step->second();
+        co_await ended(m_step);
+    }
+}
+
+bool ArrivalSteps::isFree() const
+{
+    return m_begun && !the<Loading>().isFaded() && !the<DialogManager>().isBusy() && !the<InputBlocker>().blocked()
+        && !the<MenuUIManager>().optionsOpen();
+}
+
+ConditionWait ArrivalSteps::untilFree()
+{
+    return until([this, from = 0.0]() mutable {
+        if (!isFree()) from = clock().time() + breathBetweenSteps;
+        return clock().time() >= from;
+    });
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "engine/component.h"
+
+#include <map>
+
+/** The order in which things open by themselves in the menu. There is room between the numbers. */
+namespace ArrivalStep {
+enum : int {
+    Onboarding = 10,
+    Leaderboard = 20, ///< of what was just played
+    LevelUps = 30,
+    Journey = 40,
+    Rating = 50,
+    Mission = 60,
+    PassPrizes = 70, ///< those that were left out
+    Piggy = 80,
+    Offer = 90,
+    Calendar = 100,
+    ServerPopup = 110,
+    Flights = 120, ///< of rewards to their counters; they wait for all steps before this one
+};
+}
+
+/**
+ * What opens unasked in the menu, one thing after another. A feature adds its step in its install function:
+ *
+ *     game.the<ArrivalSteps>().add(ArrivalStep::Calendar, [&game] { return game.the<Calendar>().greet(); });
+ *
+ *     Routine Calendar::greet()
+ *     {
+ *         if (!isDue()) co_return;
+ *         co_await loadPictures();
+ *         co_await the<ArrivalSteps>().untilFree();     // only after a wait of its own
+ *         the<DialogManager>().spawn<CalendarDialog>();
+ *         noteSeen();                                   // not before: the menu may be left during any wait
+ *     }
+ *
+ * - A step begins when the player is free, and the next one when it has ended and they are free again. So it needn't wait
+ *   for its dialog to close; and what is only due is no busy condition, or its own step would never begin.
+ * - The steps run whenever the menu opens, home data come or experience is gained, and on `runAgain`. So a step looks first
+ *   whether it has something to show.
+ * - A step is stopped when the menu is left.
+ */
+class ArrivalSteps : public Component {
+    Q_OBJECT
+
+public:
+    explicit ArrivalSteps(Game& game);
+
+    void add(int number, std::function<Routine()> step);
+    /** Something has become due, as by a push: after the step that runs now, all begin anew. Harmless outside the menu. */
+    void runAgain();
+
+    /** The menu is in full view, with nothing open or busy, and takes input. */
+    bool isFree() const;
+    /** Goes on in a frame in which the player is free; when they weren't, a breath after they are. */
+    ConditionWait untilFree();
+
+    /** The curtain has opened on the menu. The steps end by themselves with the scene. */
+    void begin();
+
+private:
+    Routine run();
+    void end();
+
+    std::map<int, std::function<Routine()>> m_steps;
+    Routine m_run, m_step;
+    int m_number = 0; ///< of the step that runs, or waits to
+    bool m_begun = false;
+    bool m_again = false;
+};

@@ -1,0 +1,124 @@
+#include "data/server_clock.h"
+#include "kit/loading.h"
+#include "menu/install_menu.h"
+#include "menu/menu_carousel.h"
+#include "menu/menu_slots.h"
+#include "menu/running_games.h"
+#include "support/view_stage.h"
+
+#include <QQuickItem>
+#include <QTest>
+
+/** The home page with what a test registers, as a feature would. */
+struct HomeStage : ViewStage {
+    explicit HomeStage(Language language = Language::English)
+        : ViewStage(language)
+    {
+        installMenu(game);
+        game.the<Loading>().loadScene("Menu");
+    }
+
+    void open()
+    {
+        QFile page(folder.filePath("Page.qml"));
+        QVERIFY(page.open(QIODevice::WriteOnly) && page.write("import Brisundal.Menu\nHomePage { }") > 0);
+        page.close();
+        QVERIFY(show(page.fileName()));
+        settle();
+    }
+    void settle(double seconds = 1)
+    {
+        pass(seconds, 0.1);
+        view.grabWindow(); // lays it out
+    }
+    QQuickItem* find(const QString& name, QQuickItem* within = nullptr)
+    {
+        for (QQuickItem* child : (within ? within : view.contentItem())->childItems()) {
+            if (child->objectName() == name) return child;
+            if (QQuickItem* found = find(name, child)) return found;
+        }
+        return nullptr;
+    }
+    double middleOf(const QString& name) { return find(name)->mapToScene(find(name)->boundingRect().center()).x(); }
+};
+
+class HomePageTest : public QObject {
+    Q_OBJECT
+
+private slots:
+    void railsKeepOrderAndTakeTurns()
+    {
+        HomeStage stage;
+        auto& places = stage.game.the<ViewSlots>();
+        places.add(MenuSlot::leftRail, 30, "Menu/RailIcon", { { "objectName", "last" } });
+        places.add(MenuSlot::leftRail, 20, "Menu/RailIcon", { { "visible", false } });
+        places.add(MenuSlot::leftRail, 10, "Menu/RailIcon", { { "objectName", "first" } });
+        stage.open();
+        QCOMPARE(stage.find("first")->y(), 0);
+        QVERIFY(stage.find("last")->y() >= 150 && stage.find("last")->y() < 300);
+
+        const auto moves = [&](const char* name) {
+            return std::ranges::any_of(
+                stage.find(name)->findChildren<QQuickItem*>(), [](QQuickItem* part) { return part->rotation() != 0; });
+        };
+        QSet<int> seen;
+        for (int frame = 0; frame < 100; ++frame) {
+            stage.pass(0.1, 0.1);
+            seen << moves("first") + 2 * moves("last");
+        }
+        QCOMPARE(seen, QSet<int>({ 0, 1, 2 }));
+    }
+
+    void theCarouselKeepsItsBanner()
+    {
+        HomeStage stage;
+        auto& carousel = stage.game.the<MenuCarousel>();
+        QStringList keys { "a", "b", "c" };
+        carousel.add(10, [&] {
+            std::vector<CarouselBanner> banners;
+            for (const QString& key : keys)
+                banners.push_back({ key, "Menu/BannerCard", { { "objectName", key } } });
+            return banners;
+        });
+        carousel.refresh();
+        stage.open();
+        QVERIFY(carousel.moveTo("c"));
+        stage.settle(0.7);
+        QCOMPARE(qRound(stage.middleOf("c")), 540);
+
+        keys.removeFirst();
+        carousel.refresh();
+        stage.settle(0.7);
+        QCOMPARE(carousel.selectedKey(), "c");
+        QCOMPARE(qRound(stage.middleOf("c")), 540);
+        stage.settle(2); // and round it goes
+        QCOMPARE(carousel.selectedKey(), "b");
+        QCOMPARE(qRound(stage.middleOf("b")), 540);
+    }
+
+    void theGamesStayWhereTheyAreAndTick()
+    {
+        HomeStage stage;
+        auto& games = stage.game.the<RunningGames>();
+        size_t count = 12;
+        const qint64 start = games.now();
+        games.add(GameCardOrder::Online, [&] { return std::vector(count, UserGameItem { .lastMove = start }); });
+        games.fillGamesList();
+        stage.open();
+        QQuickItem* list = stage.find("games");
+        list->setProperty("contentX", 900);
+        for (const size_t changed : { 12u, 13u, 11u }) {
+            count = changed;
+            games.fillGamesList();
+            stage.settle();
+            QCOMPARE(list->property("contentX").toInt(), 900);
+        }
+        const QString before = stage.find("since")->property("text").toString();
+        stage.game.the<ServerClock>().setServerClock(start + 300'000);
+        stage.settle(1.2);
+        QVERIFY(stage.find("since")->property("text") != before);
+    }
+};
+
+QTEST_MAIN(HomePageTest)
+#include "home_page_test.moc"

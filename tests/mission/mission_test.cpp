@@ -1,0 +1,41 @@
+#include "data/server_clock.h"
+#include "mission/daily_mission.h"
+#include "support/message.h"
+#include "support/stage.h"
+
+#include <QTest>
+
+class MissionTest : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        qputenv("TZ", "Europe/Berlin"); // where a day in March has 23 hours
+        tzset();
+    }
+
+    void aMissionEndsAtMidnight()
+    {
+        Stage stage;
+        auto& missions = stage.game.the<DailyMission>();
+        const ServerObjectMap record = message("{'id': 8, 'mission_id': 2, 'count': 10}");
+        const auto mission = read<dailyMissionClass>(ServerObjectMap(record).put("rewards",
+            R"([{"percent": 33.3, "type": "gem", "count": 5.5}, {"percent": 100, "type": "castle", "count": 1}])"));
+        QVERIFY(mission); // fractions don't spoil it
+        QCOMPARE(mission->mileStone[0].percent, 33);
+        QCOMPARE(mission->mileStone[0].reward(), (RewardData { RewardType::gem, 5 }));
+        QCOMPARE(mission->mileStone[1].reward().type, RewardType::none);
+        const auto lasts = [&](const QDateTime& from) {
+            stage.game.the<ServerClock>().setServerClock(from.toMSecsSinceEpoch());
+            missions.setDailyMission(*mission);
+            return from.secsTo(missions.getDailyMission().endTime);
+        };
+        QCOMPARE(lasts({ QDate(2026, 3, 1), QTime(23, 59, 59) }), 1);
+        QCOMPARE(lasts({ QDate(2026, 3, 1), QTime(0, 0) }), 24 * 3600);
+        QCOMPARE(lasts({ QDate(2026, 3, 29), QTime(0, 0) }), 23 * 3600);
+    }
+};
+
+QTEST_MAIN(MissionTest)
+#include "mission_test.moc"

@@ -5,6 +5,7 @@ screen and a fair for the menu.
 Needs Debian's python3-pyqt6, python3-pyqt6.qtsvg and python3-numpy. Run pictures.py and paintings.py before.
 """
 import random
+from pathlib import Path
 
 from PyQt6.QtCore import QPointF, Qt
 from PyQt6.QtGui import QColor, QImage, QLinearGradient, QPainter
@@ -43,7 +44,7 @@ def winter():
 
 def fair():
     """The menu's night with strings of lights in it."""
-    image = QImage(str(PICTURES / "background.jpg")).convertToFormat(QImage.Format.Format_RGBA64)
+    image = QImage(str(Path(__file__).parent.parent / "pictures/background.jpg")).convertToFormat(QImage.Format.Format_RGBA64)
     painter = QPainter(image)
     painter.setRenderHint(QPainter.RenderHint.Antialiasing)
     painter.setPen(Qt.PenStyle.NoPen)

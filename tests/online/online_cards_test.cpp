@@ -6,7 +6,7 @@
 #include "kit/loading.h"
 #include "kit/route_manager.h"
 #include "online/online_cards.h"
-#include "server/configuration.h"
+#include "server/core/configuration.h"
 #include "support/message.h"
 #include "support/stage.h"
 
@@ -58,17 +58,16 @@ void OnlineCardsTest::games()
     Seven player;
     auto& games = player.game.the<RunningGames>();
     const char* const seen = ",'meta':'{\\\"ExpiredViewer\\\":7}'";
-    player.receive(
-        {
-            Seven::online(1, "7 8", "5,-1 -1,-1"), // the opponent's turn
-            Seven::online(2, "7 8", "-1,-1 -1,-1"),
-            Seven::online(3, "8 7", "-1,-1 -1,-1"), // nobody has begun
-            Seven::online(4, "8 7", "5,-1 -1,-1"),
-            Seven::online(5, "7 8", "5,6 5,6"),
-            Seven::online(6, "8 7", "5,6 5,6"), // seen by the player when it ended
-            Seven::online(7, "7 8", "5,-1 -1,-1", true),
-            Seven::online(8, "7 8", "5,-1 -1,-1", true, seen),
-        });
+    player.receive({
+        Seven::online(1, "7 8", "5,-1 -1,-1"), // the opponent's turn
+        Seven::online(2, "7 8", "-1,-1 -1,-1"),
+        Seven::online(3, "8 7", "-1,-1 -1,-1"), // nobody has begun
+        Seven::online(4, "8 7", "5,-1 -1,-1"),
+        Seven::online(5, "7 8", "5,6 5,6"),
+        Seven::online(6, "8 7", "5,6 5,6"), // seen by the player when it ended
+        Seven::online(7, "7 8", "5,-1 -1,-1", true),
+        Seven::online(8, "7 8", "5,-1 -1,-1", true, seen),
+    });
 
     QStringList rows;
     for (const UserGameItem& game : games.items())

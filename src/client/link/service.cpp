@@ -50,26 +50,6 @@ void Service::on(const QObject* owner, const QString& name, const Reply& listene
     if (owner != this) connect(owner, &QObject::destroyed, this, [this, name] { m_listeners.erase(name); });
 }
 
-// OLD begin
-void Service::send(const QString& handler, const QString& command, ServerObjectMap request)
-{
-    post({ .handler = handler, .name = command }, request);
-}
-
-void Service::blockInputUntil(const QString& command)
-{
-    m_blocks[command] = the<InputBlocker>().block(this, "waiting for the reply to " + command);
-}
-
-QString Service::errorOf(const ServerObjectMap& reply)
-{
-    const auto error = reply.get<QString>("error");
-    if (error == QLatin1String("none")) return {};
-    return error.isEmpty() ? QStringLiteral("unknown") : error;
-}
-
-// OLD end
-
 // ---- out
 
 std::shared_ptr<Request> submit(Game& game, std::shared_ptr<Request> request)
@@ -180,7 +160,6 @@ void Service::receive(const QString& cmd, const ServerObjectMap& params)
 {
     m_pingPongTime = clock().time() + pingPongInterval;
     the<Loading>().hideIndicator();
-    const auto block = m_blocks.extract(cmd); // OLD
 
     const QString inner = cmd + ": " + params.record().get<QString>("CMD");
     const auto open
@@ -311,7 +290,6 @@ void Service::reload()
 /** The connection is lost for good: whatever was going on is over. */
 void Service::lose()
 {
-    m_blocks.clear(); // OLD
     endAll();
     m_lastWord.stop();
     m_lastWord = reloadAfter({ .message = "connection_lost", .buttons = { "login" }, .title = "no_net" });

@@ -32,14 +32,6 @@ public:
     /** Listens to a push for as long as the owner lives. Each name has one listener. */
     void on(const QObject* owner, const QString& name, const Reply& listener);
 
-    // OLD begin
-    void on(const QString& command, const Reply& reply) { m_listeners[command] = reply; }
-    void send(const QString& handler, const QString& command = {}, ServerObjectMap request = {});
-    void blockInputUntil(const QString& command);
-    static QString errorOf(const ServerObjectMap& reply);
-    std::map<QString, InputBlock> m_blocks;
-    // OLD end
-
     /**
      * For an answer that no player can do anything about: reports `prefix` + `error` and starts the game again from the
      * "Loading" scene. When that doesn't help, the player says when to try next.

@@ -7,6 +7,8 @@ set(BRISUNDAL_SERVER RouteBased CACHE STRING "Server that the build is meant for
 set(BRISUNDAL_LIVEOPS_URL "" CACHE STRING "Address of downloaded content, for test builds with another server than RouteBased")
 set(BRISUNDAL_ROUTE_ENDPOINTS "https://route-1.brisundal.example;https://route-2.brisundal.example"
   CACHE STRING "Addresses of the route service")
+set(BRISUNDAL_OWN_HOSTS "brisundal.example" CACHE STRING "Hosts of our own pages, which may be told the player's token")
+set(BRISUNDAL_AD_NETWORK AgencyOne CACHE STRING "The name by which the server knows the first ad network")
 set(BRISUNDAL_CERTIFICATE_AUTHORITY "" CACHE FILEPATH "PEM file that the servers are checked against; empty: the device's own")
 
 set(folder ${CMAKE_BINARY_DIR}/settings)
@@ -18,12 +20,15 @@ if(BRISUNDAL_CERTIFICATE_AUTHORITY)
   set(authority ":/authority.pem")
 endif()
 list(JOIN BRISUNDAL_ROUTE_ENDPOINTS "\", \"" endpoints)
+list(JOIN BRISUNDAL_OWN_HOSTS "\", \"" hosts)
 file(CONFIGURE OUTPUT ${folder}/BuildSettings.json @ONLY CONTENT [[{
   "store": "@BRISUNDAL_STORE@",
   "language": "@BRISUNDAL_LANGUAGE@",
   "server": "@BRISUNDAL_SERVER@",
   "liveopsUrl": "@BRISUNDAL_LIVEOPS_URL@",
   "routeEndpoints": ["@endpoints@"],
+  "ownHosts": ["@hosts@"],
+  "adNetwork": "@BRISUNDAL_AD_NETWORK@",
   "certificateAuthority": "@authority@"
 }
 ]])

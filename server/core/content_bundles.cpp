@@ -12,7 +12,8 @@ static QByteArray contentOf(const QString& path)
     return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
 }
 
-ContentBundles::ContentBundles(const QString& folder)
+ContentBundles::ContentBundles(const QString& folder, const QString& address)
+    : m_address(address)
 {
     QJsonArray assets;
     QJsonObject versions;
@@ -38,8 +39,18 @@ QJsonObject ContentBundles::asset(const QString& label, const QString& path)
 
 QJsonObject ContentBundles::addFile(const QString& path)
 {
-    const QByteArray content = contentOf(path);
+    const QByteArray content = served(path);
     const QString sha256 = QCryptographicHash::hash(content, QCryptographicHash::Sha256).toHex();
     m_files.insert(sha256, path);
     return { { "name", QFileInfo(path).baseName() }, { "size", content.size() }, { "sha256", sha256 } };
+}
+
+QByteArray ContentBundles::served(const QString& path) const
+{
+    return path.endsWith(".xml") ? contentOf(path).replace("{server}", m_address.toUtf8()) : contentOf(path);
+}
+
+std::optional<QByteArray> ContentBundles::file(const QString& sha256) const
+{
+    return m_files.contains(sha256) ? std::optional(served(m_files[sha256])) : std::nullopt;
 }

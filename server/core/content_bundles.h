@@ -3,6 +3,7 @@
 #include <QHash>
 #include <QJsonObject>
 #include <QString>
+#include <optional>
 
 /**
  * The content that the game downloads: a catalog, and the files that it names.
@@ -13,16 +14,19 @@
  */
 class ContentBundles {
 public:
-    explicit ContentBundles(const QString& folder);
+    /** `address` is the server's own; it takes the place of "{server}" in the tables of texts. */
+    ContentBundles(const QString& folder, const QString& address);
 
     const QJsonObject& catalog() const { return m_catalog; }
-    /** Where the file with this SHA-256 is; empty when there is none. */
-    QString file(const QString& sha256) const { return m_files.value(sha256); }
+    /** The file with this SHA-256, if there is one. */
+    std::optional<QByteArray> file(const QString& sha256) const;
 
 private:
     QJsonObject asset(const QString& label, const QString& path);
     QJsonObject addFile(const QString& path);
+    QByteArray served(const QString& path) const;
 
+    QString m_address;
     QJsonObject m_catalog;
     QHash<QString, QString> m_files;
 };

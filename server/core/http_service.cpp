@@ -56,8 +56,9 @@ void HttpService::answer(const QString& name, const QHttpServerResponse& respons
 
 quint16 HttpService::listen(quint16 port)
 {
-    m_bundles.emplace(m_server.settings().content + "/master/addressables");
-    return m_http.listen(QHostAddress::LocalHost, port);
+    port = m_http.listen(QHostAddress::LocalHost, port);
+    m_bundles.emplace(m_server.settings().content + "/master/addressables", "http://127.0.0.1:" + QString::number(port));
+    return port;
 }
 
 QJsonObject HttpService::route(const QUrlQuery& device) const
@@ -100,9 +101,9 @@ QJsonObject HttpService::route(const QUrlQuery& device) const
 QHttpServerResponse HttpService::bundles(const QString& file) const
 {
     if (file == catalogFile) return QHttpServerResponse(m_bundles->catalog());
-    const QString path = m_bundles->file(file);
-    if (path.isEmpty()) return QHttpServerResponse(QHttpServerResponder::StatusCode::NotFound);
-    return QHttpServerResponse::fromFile(path);
+    const std::optional<QByteArray> found = m_bundles->file(file);
+    if (!found) return QHttpServerResponse(QHttpServerResponder::StatusCode::NotFound);
+    return QHttpServerResponse("application/octet-stream", *found);
 }
 
 QHttpServerResponse HttpService::content(const QString& path) const

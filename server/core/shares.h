@@ -9,8 +9,7 @@ class PlayerRecord;
 /**
  * A reply that several features make together.
  *
- *     server.homeData.add([](PlayerRecord& player) { return ServerObjectMap().put("userPiggyData",
- * write(player.load<Piggy>())); });
+ *     server.homeData.add([](PlayerRecord& player) { return ServerObjectMap().put("piggy", write(player.load<Piggy>())); });
  */
 class Shares {
 public:

@@ -25,3 +25,15 @@ WALK(aMatchIsPlayedToItsRewards)
     QVERIFY(!walk.find("game")); // among those that run
     QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
 }
+
+WALK(aToastTellsOfTheOpponentsMove)
+{
+    walk.start();
+    walk.tap("play");
+    walk.tap("roll");
+    walk.tap("rule12");
+    walk.tap("play");
+    walk.until([&] { return walk.find("toast"); });
+    walk.picture("toast");
+    walk.gone("toast");
+}

@@ -29,3 +29,18 @@ WALK(aStartWithoutNetworkGoesOnLater)
     walk.tap("agree");
     walk.see("menu");
 }
+
+WALK(theLoadingScreenIsDressedFromTheSecondStartOn)
+{
+    walk.launch({ .height = 1920 });
+    walk.see("agree");
+    QVERIFY(!walk.find("dress"));
+    walk.clearTheWay();
+
+    walk.server().situations.lost = { "Route" }; // time to play with the machine
+    walk.restart();
+    walk.tap("slotMachine");
+    walk.see("machineTip");
+    QVERIFY(walk.find("dress"));
+    walk.picture("winter");
+}

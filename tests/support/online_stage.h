@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/build_settings.h"
 #include "kit/loading.h"
 #include "link/realtime_server_manager.h"
 #include "loopback.h"
@@ -48,6 +49,7 @@ public:
         server = std::make_unique<LocalServer>(m_settings);
         if (const QString error = server->start(); !error.isEmpty()) qFatal("%s", qPrintable(error));
         m_settings = server->settings();
+        game.the<BuildSettings>().setRouteEndpoints({ "http://127.0.0.1:" + QString::number(m_settings.httpPort) });
     }
 
     /** So many hours later, with one frame instead of millions. For the game it is as if the device had slept. */

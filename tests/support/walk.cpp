@@ -69,7 +69,10 @@ Walk::Walk()
     World& world = *m_world;
     StepDriver::installed();
     world.server = std::make_unique<LocalServer>(LocalServer::Settings { .folder = world.serverFolder.path(),
-        .content = inSource("assets/content"), .socketPort = 0, .httpPort = 0, .encryption = {},
+        .content = inSource("assets/content"),
+        .socketPort = 0,
+        .httpPort = 0,
+        .encryption = {},
         .clock = [&world] { return world.now.toMSecsSinceEpoch(); } });
     world.server->situations.instantOpponents = true;
     if (const QString error = world.server->start(); !error.isEmpty()) qFatal("%s", qPrintable(error));
@@ -104,6 +107,11 @@ void Walk::start(const Player& player, Line line)
 {
     launch(player, line);
     clearTheWay(line);
+    if (player.veteran) {
+        server().makeVeteran(the<UserData>().userID());
+        restart(0, line);
+        clearTheWay(line);
+    }
     see("menu", line);
 }
 
@@ -223,6 +231,13 @@ QQuickItem& Walk::see(const QString& name, Line line)
     throw Failure { QString("\"%1\" %2").arg(name, why), line };
 }
 
+QQuickItem& Walk::seeInRealTime(const QString& name, Line line)
+{
+    for (const QDeadlineTimer latest(60'000); !sees(name) && !latest.hasExpired(); frame(line))
+        QTest::qWait(int(frameTime * 1000));
+    return see(name, line);
+}
+
 void Walk::gone(const QString& name, Line line)
 {
     check(wait([&] { return !find(name); }, line), QString("\"%1\" stays").arg(name), line);
@@ -238,7 +253,8 @@ void Walk::save(const QString& title)
 {
     World& world = *m_world;
     QDir().mkpath(world.pictureFolder);
-    savePicture(*world.window, QString("%1/%2 %3.png").arg(world.pictureFolder).arg(++world.pictures, 2, 10, QChar('0')).arg(title));
+    savePicture(
+        *world.window, QString("%1/%2 %3.png").arg(world.pictureFolder).arg(++world.pictures, 2, 10, QChar('0')).arg(title));
 }
 
 // ---- fingers
@@ -317,7 +333,8 @@ void Walk::clearTheWay(Line line)
         if (!takesInput() || !the<DialogManager>().isShowing()) return calmFor > calm;
 
         QStringList ways { "ok", "claim", "collect", "continue", "close" };
-        if (const auto* box = the<DialogManager>().opened<DialogMessage>()) ways.prepend(box->buttons.value(box->buttons.size() - 1));
+        if (const auto* box = the<DialogManager>().opened<DialogMessage>())
+            ways.prepend(box->buttons.value(box->buttons.size() - 1));
         const auto way = std::ranges::find_if(ways, [this](const QString& name) { return !name.isEmpty() && sees(name); });
         if (way == ways.end())
             back(line);

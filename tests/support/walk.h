@@ -25,6 +25,7 @@ public:
     struct Player {
         Language language = Language::English;
         int height = 2160; ///< of the phone, for a width of 1080
+        bool veteran = false; ///< with a high level and full pockets; only for `start`
     };
     struct Failure {
         QString what;
@@ -48,6 +49,8 @@ public:
 
     /** Waits until it is visible and enabled and a tap would hit it, and scrolls to it if need be. */
     QQuickItem& see(const QString& name, Line = Line::current());
+    /** For what keeps its own time, as a web page and a video do. */
+    QQuickItem& seeInRealTime(const QString& name, Line = Line::current());
     /** Whether that is so right now. */
     bool sees(const QString& name) const;
     /** What is visible right now, even if disabled or covered; or null. */

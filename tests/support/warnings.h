@@ -28,7 +28,8 @@ private:
     static void collect(QtMsgType type, const QMessageLogContext& context, const QString& text)
     {
         // What a bare machine says about itself
-        static const QRegularExpression harmless("audio device|PulseAudio|pulseaudio|libEGL|MESA|dbus|D-Bus");
+        static const QRegularExpression harmless("audio device|PulseAudio|pulseaudio|libEGL|MESA|dbus|D-Bus"
+                                                 "|^QWebEngine\\w+ is neither|^Unsupported scale factor"); // and the browser
         const bool passes = s_own == OwnLogs::Pass && QByteArrayView(context.category).startsWith("brisundal.");
         if (type == QtDebugMsg || type == QtInfoMsg || type == QtFatalMsg || passes) return s_usual(type, context, text);
         const QMutexLocker lock(&s_mutex); // pictures are read in a thread

@@ -104,6 +104,7 @@ private:
  */
 template <class T> T* singleFor(QQmlEngine* engine)
 {
+    static_assert(!std::is_default_constructible_v<T>, "QML would make one of its own: let the constructor take the game");
     T& one = Game::of(engine).the<T>();
     QJSEngine::setObjectOwnership(&one, QJSEngine::CppOwnership); // the game deletes it, not the engine
     return &one;

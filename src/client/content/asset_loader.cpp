@@ -68,8 +68,7 @@ double AssetLoader::fadeTime(Kind kind)
     return about(kind).fadeTime;
 }
 
-/** Why it can't be shown; empty when it can. */
-static QString flawOf(QIODevice& picture)
+QString AssetLoader::flawOf(QIODevice& picture)
 {
     QImageReader reader(&picture);
     const QSize size = reader.size();

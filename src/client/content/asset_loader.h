@@ -45,6 +45,8 @@ public:
     static QUrl placeholder(Kind kind);
     static double fadeTime(Kind kind); ///< in seconds
 
+    /** Why a picture from elsewhere can't be shown; empty when it can. */
+    static QString flawOf(QIODevice& picture);
     /** Where the picture is on the device, if it is. One that doesn't decode any more is thrown away. */
     QUrl cached(Kind kind, const QString& id) const;
     /** The picture on the device; an empty address when it can't be had, whatever was tried. */

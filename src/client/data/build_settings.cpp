@@ -1,6 +1,7 @@
 #include "build_settings.h"
 
 #include "engine/device.h"
+#include "engine/loopback_host.h"
 #include "wire/names.h"
 
 #include <QFile>
@@ -26,6 +27,8 @@ BuildSettings::BuildSettings(const QJsonObject& settings)
     , m_liveopsUrl(settings["liveopsUrl"].toString())
     , m_routeEndpoints(settings["routeEndpoints"].toVariant().toStringList())
     , m_certificateAuthority(settings["certificateAuthority"].toString())
+    , m_ownHosts(settings["ownHosts"].toVariant().toStringList())
+    , m_adNetwork(settings["adNetwork"].toString())
 {
 }
 
@@ -43,4 +46,14 @@ QString BuildSettings::getPlatform()
 bool BuildSettings::hasCustomLiveops() const
 {
     return m_server != Server::RouteBased && m_server != Server::LocalRouteBased && !m_liveopsUrl.isEmpty();
+}
+
+bool BuildSettings::playsOnThisMachine() const
+{
+    return isLoopback(QUrl(m_routeEndpoints.value(0)).host());
+}
+
+QStringList BuildSettings::ownHosts() const
+{
+    return playsOnThisMachine() ? m_ownHosts + QStringList(QUrl(m_routeEndpoints.first()).host()) : m_ownHosts;
 }

@@ -45,6 +45,12 @@ public:
     const QStringList& routeEndpoints() const { return m_routeEndpoints; }
     void setRouteEndpoints(const QStringList& endpoints) { m_routeEndpoints = endpoints; }
 
+    /** The route service is on this machine, so the server is the local one. */
+    bool playsOnThisMachine() const;
+    /** Whoever serves pages from these may know who the player is. */
+    QStringList ownHosts() const;
+    const QString& adNetworkName() const { return m_adNetwork; }
+
     /** A PEM file with the authorities that the game's servers are checked against; empty: those of the device. */
     const QString& certificateAuthority() const { return m_certificateAuthority; }
     void setCertificateAuthority(const QString& path) { m_certificateAuthority = path; }
@@ -56,4 +62,6 @@ private:
     QString m_liveopsUrl;
     QStringList m_routeEndpoints;
     QString m_certificateAuthority;
+    QStringList m_ownHosts;
+    QString m_adNetwork;
 };

@@ -82,6 +82,7 @@ public:
     bool toggleChallengeEnabled();
     const QString& email() const { return m_user.email; }
     void setEmail(const QString& email);
+    void forgetTestGroup() { m_testGroup = TestGroup::None; } ///< until the next login
     TestGroup testGroup() const { return m_testGroup; }
 
     /** What the player has, for what the game reckons itself. Less than nothing is an error, but it is kept. */

@@ -49,7 +49,7 @@ Item {
             picture: "close"
             ground: Theme.stop
             anchors { right: parent.right; rightMargin: -24; top: parent.top; topMargin: -48 }
-            onClicked: frame.dialog.close()
+            onClicked: frame.dialog.dismiss()
         }
     }
 

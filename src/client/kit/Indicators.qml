@@ -2,7 +2,7 @@ import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
 
-/** Over everything: that the game waits for a reply, or is finding its way back to the server. */
+/** Over everything: the toast, and that the game waits for a reply or is finding its way back to the server. */
 Item {
     id: indicators
 
@@ -36,6 +36,7 @@ Item {
             }
         }
     }
+    ToastView { }
     Plate {
         id: note // at the lower edge: scores and counters are at the upper one
         readonly property bool shown: Loading.reconnecting

@@ -23,7 +23,7 @@ Item {
 
     anchors.fill: parent
     opacity: shown
-    onBack: dialog?.close()
+    onBack: dialog?.dismiss()
     Behavior on shown { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutCubic } }
 
     Connections {

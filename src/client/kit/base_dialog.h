@@ -31,7 +31,9 @@ public:
     double closeTime = 0.3;
     bool keyBinded = true; ///< the back key may close it
 
-    Q_INVOKABLE void close();
+    Q_INVOKABLE virtual void close();
+    /** The player taps its close button. */
+    Q_INVOKABLE virtual void dismiss() { close(); }
 
 signals:
     void closed(); ///< it begins to leave, whatever the reason

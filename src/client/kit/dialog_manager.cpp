@@ -18,7 +18,7 @@ public:
         m_dialogs.push_back(dialog);
         endInsertRows();
     }
-    void remove(BaseDialog* dialog)
+    void remove(BaseDialog* dialog, bool isDestroyed = false)
     {
         const auto place = std::find(m_dialogs.begin(), m_dialogs.end(), dialog);
         if (place == m_dialogs.end()) return;
@@ -26,7 +26,7 @@ public:
         beginRemoveRows({}, row, row);
         m_dialogs.erase(place);
         endRemoveRows();
-        dialog->deleteLater();
+        if (!isDestroyed) dialog->deleteLater();
     }
     const std::vector<BaseDialog*>& dialogs() const { return m_dialogs; }
 
@@ -47,10 +47,24 @@ QAbstractItemModel* DialogManager::shown() const
     return m_shown.get();
 }
 
+BaseDialog* DialogManager::topmost() const
+{
+    const auto isOpen = [this](BaseDialog* dialog) {
+        return std::ranges::count(m_opened, dialog) || (std::ranges::count(m_guests, dialog) && !dialog->m_leaving);
+    };
+    const auto found = std::find_if(m_shown->dialogs().rbegin(), m_shown->dialogs().rend(), isOpen);
+    return found == m_shown->dialogs().rend() ? nullptr : *found;
+}
+
+bool DialogManager::hasAny() const
+{
+    return !m_opened.empty() || !m_pending.empty() || !m_queued.empty() || (m_guest && m_guest->isShowingAnyDialog());
+}
+
 bool DialogManager::mustWait(DialogShowOption option) const
 {
     const bool waits = option == DialogShowOption::Queue || option == DialogShowOption::ShowAfterAll;
-    return waits && (!m_checkQueue || isShowing());
+    return waits && (!m_checkQueue || !m_opened.empty());
 }
 
 void DialogManager::wait(DialogShowOption option, Showing showing)
@@ -72,7 +86,7 @@ bool DialogManager::release(bool lastCloses)
 void DialogManager::arrange(BaseDialog& dialog, DialogShowOption option)
 {
     BaseDialog* replaced = nullptr;
-    if (option == DialogShowOption::ReplaceCurrent && isShowing()) {
+    if (option == DialogShowOption::ReplaceCurrent && !m_opened.empty()) {
         replaced = m_opened.back();
         m_opened.pop_back();
     }
@@ -86,7 +100,7 @@ void DialogManager::arrange(BaseDialog& dialog, DialogShowOption option)
 void DialogManager::rearrange()
 {
     for (BaseDialog* dialog : m_shown->dialogs()) {
-        const bool top = isShowing() && dialog == m_opened.back();
+        const bool top = dialog == topmost();
         if (dialog->m_top == top) continue;
         dialog->m_top = top;
         emit dialog->topChanged();
@@ -139,8 +153,12 @@ void DialogManager::close(BaseDialog& dialog)
 
 bool DialogManager::back()
 {
-    if (!isShowing()) return false;
-    if (m_moving == 0 && m_opened.back()->keyBinded) close(*m_opened.back());
+    BaseDialog* top = topmost();
+    if (!top) return !m_guests.empty();
+    if (std::ranges::count(m_guests, top))
+        m_guest->closeTopDialog();
+    else if (m_moving == 0 && top->keyBinded)
+        close(*top);
     return true;
 }
 
@@ -159,8 +177,8 @@ void DialogManager::closeAll()
     m_queued.clear();
     m_pending.clear();
     m_checkQueue = checkQueue;
-    while (!m_shown->dialogs().empty())
-        m_shown->remove(m_shown->dialogs().back()); // what was leaving
+    for (BaseDialog* leaving : std::vector(m_shown->dialogs()))
+        if (!std::ranges::count(m_guests, leaving)) m_shown->remove(leaving);
     rearrange();
     emit allClosed();
 }
@@ -168,7 +186,7 @@ void DialogManager::closeAll()
 void DialogManager::toggleQueueCheck(bool enable)
 {
     m_checkQueue = enable;
-    if (enable) release(!isShowing());
+    if (enable) release(m_opened.empty());
 }
 
 bool DialogManager::isBusy() const
@@ -184,4 +202,26 @@ Routine DialogManager::showAfterDialogs(std::function<void()> action)
     co_await until([this] { return !isBusy(); });
     co_await seconds(0.2);
     action();
+}
+
+// ---- dialogs of the other order
+
+void DialogManager::addGuest(BaseDialog& dialog)
+{
+    m_guests.push_back(&dialog);
+    m_shown->add(&dialog);
+    rearrange();
+}
+
+void DialogManager::guestLeaves(BaseDialog& dialog)
+{
+    beginToLeave(dialog);
+    rearrange();
+}
+
+void DialogManager::removeGuest(BaseDialog* dialog, bool isDestroyed)
+{
+    std::erase(m_guests, dialog);
+    m_shown->remove(dialog, isDestroyed);
+    rearrange();
 }

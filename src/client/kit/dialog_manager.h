@@ -39,7 +39,7 @@ public:
             wait(option, [=, this] { spawn<T>(DialogShowOption::ReplaceCurrent, fill); });
             return nullptr;
         }
-        if (isShowing() && !qobject_cast<T*>(m_opened.back()))
+        if (!m_opened.empty() && !qobject_cast<T*>(m_opened.back()))
             if (T* lower = opened<T>()) drop(*lower); // it comes back on top, anew
         auto made = std::make_unique<T>();
         made->setParent(this);
@@ -65,8 +65,8 @@ public:
         return nullptr;
     }
 
-    bool isShowing() const { return !m_opened.empty(); }
-    bool hasAny() const { return isShowing() || !m_pending.empty() || !m_queued.empty(); }
+    bool isShowing() const { return topmost(); }
+    bool hasAny() const; ///< open or waiting
 
     void close(BaseDialog& dialog);
     /** The back key: closes the topmost dialog when it allows that. False when there is none to hold the key. */
@@ -84,6 +84,17 @@ public:
 
     QAbstractItemModel* shown() const;
 
+    // ---- for the `StudioDialogManager`, which orders its dialogs itself and shows them here
+
+    struct Guest {
+        virtual bool isShowingAnyDialog() const = 0;
+        virtual void closeTopDialog() = 0;
+    };
+    void host(Guest& guest) { m_guest = &guest; }
+    void addGuest(BaseDialog& dialog);
+    void guestLeaves(BaseDialog& dialog);
+    void removeGuest(BaseDialog* dialog, bool isDestroyed);
+
 signals:
     void dialogOpened(BaseDialog* dialog);
     void dialogClosed(BaseDialog* dialog);
@@ -94,6 +105,7 @@ private:
     class Shown;
     using Showing = std::function<void()>;
 
+    BaseDialog* topmost() const;
     bool mustWait(DialogShowOption option) const;
     void wait(DialogShowOption option, Showing showing);
     bool release(bool lastCloses);
@@ -106,6 +118,8 @@ private:
 
     std::unique_ptr<Shown> m_shown; ///< what is on the screen, also what is on its way out
     std::vector<BaseDialog*> m_opened; ///< from the bottom to the top
+    Guest* m_guest = nullptr;
+    std::vector<BaseDialog*> m_guests;
     std::deque<Showing> m_pending, m_queued;
     std::vector<std::function<bool()>> m_busyConditions;
     int m_moving = 0; ///< dialogs that come in or leave

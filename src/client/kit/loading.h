@@ -43,8 +43,9 @@ public:
 
     void showIndicator() { setIndicator(m_reconnecting, true); } ///< the connection is being restored
     void hideIndicator() { setIndicator(m_reconnecting, false); }
-    void showWaitingIndicator() { setIndicator(m_waiting, true); } ///< a request is under way
-    void hideWaitingIndicator() { setIndicator(m_waiting, false); }
+    /** Something is under way. It shows until each who has shown it has hidden it. */
+    void showWaitingIndicator() { setIndicator(m_waiting, ++m_waiters > 0); }
+    void hideWaitingIndicator() { setIndicator(m_waiting, (m_waiters = std::max(0, m_waiters - 1)) > 0); }
     bool isReconnecting() const { return m_reconnecting; }
     bool isWaiting() const { return m_waiting; }
 
@@ -70,6 +71,7 @@ private:
     bool m_restarting = false;
     bool m_reconnecting = false;
     bool m_waiting = false;
+    int m_waiters = 0;
     Routine m_moving;
     InputBlock m_block;
 };

@@ -10,4 +10,5 @@ RailIcon {
     picture: "ticket_golden"
     ground: Theme.special
     endTime: UserResourceManager.goldenTicket.expireDate
+    onClicked: Routes.open("GoldenTicket")
 }

@@ -9,6 +9,7 @@
 #include "match/game_state_manager.h"
 #include "match/match.h"
 #include "normal_user_game.h"
+#include "platform/notification_handler.h"
 
 #include <QJsonDocument>
 
@@ -48,7 +49,7 @@ static const Command<ChallengeCreated> challengeFriend { { .handler = "GameActio
 GameActions::GameActions(Game& game)
     : Component(game)
 {
-    the<Service>().on(this, "PushMessage", [this](const ServerObjectMap& push) { receivePush(push); });
+    the<NotificationHandler>().on("Game", [this](const QString& d) { return receivePush(d); });
 }
 
 void GameActions::newGame()
@@ -73,14 +74,15 @@ bool GameActions::isShowing(int id) const
 }
 
 /** An opponent has played: a match that is on the screen goes on, any other shows in the list of games. */
-void GameActions::receivePush(const ServerObjectMap& push)
+bool GameActions::receivePush(const QString& d)
 {
-    if (push.get<QString>("type") != "Game") return;
-    const int id = QJsonDocument::fromJson(push.get<QString>("d").toUtf8())["user_game_id"].toInt(-1);
+    const int id = QJsonDocument::fromJson(d.toUtf8())["user_game_id"].toInt(-1);
+    if (id < 0) return false;
     if (isShowing(id))
         resumeGame(id);
     else
         the<UserRequestHandler>().getUserActiveGames();
+    return true;
 }
 
 /** Without an answer there is nothing to play on, so the game starts again. */

@@ -18,6 +18,6 @@ public:
 
 private:
     bool isShowing(int id) const;
-    void receivePush(const ServerObjectMap& push);
+    bool receivePush(const QString& d);
     Routine open(Outcome<Answer<>> asked);
 };

@@ -8,6 +8,7 @@ Item {
 
     property real fill: 0 ///< from 0 to 1
     property bool waiting: false
+    property var look: ({}) ///< see LoadingTheme
 
     implicitWidth: 900
     implicitHeight: 84
@@ -22,6 +23,8 @@ Item {
         radius: height / 2
         depth: 0
     }
+    Image { anchors { fill: parent; margins: -bar.inset } source: bar.look.progressBarOutsideBg ?? "" }
+    Image { anchors.fill: parent; source: bar.look.progressBarInsideBg ?? "" }
     Item {
         id: filled
         anchors { left: parent.left; top: parent.top; bottom: parent.bottom; margins: bar.inset }
@@ -43,6 +46,7 @@ Item {
             color: Theme.reward.rim
             opacity: 0.8
         }
+        Image { anchors.fill: parent; source: bar.look.progressBarFill ?? "" }
     }
     Picture {
         property real unrest: 0

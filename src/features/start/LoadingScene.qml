@@ -8,8 +8,24 @@ import Brisundal.Start
 Item {
     id: scene
 
+    property var look: theme.look
+    readonly property real spare: height - 1920
+
     objectName: "loading"
     Component.onCompleted: Sound.play("GameLunch")
+
+    LoadingTheme { id: theme }
+    Repeater {
+        model: [scene.look.background, scene.look.extraStuff].filter((picture) => picture)
+        Image {
+            required property url modelData
+            objectName: "dress"
+            anchors.fill: parent
+            source: modelData
+            sourceSize.width: 1080 * Screen.devicePixelRatio
+            fillMode: Image.PreserveAspectCrop
+        }
+    }
 
     // ---- the name, with its emblem above
     Picture {
@@ -28,9 +44,9 @@ Item {
     Picture {
         id: emblem
         name: "logo"
-        size: 440
+        size: Math.min(440, 380 + scene.spare / 4)
         anchors.horizontalCenter: parent.horizontalCenter
-        y: parent.height * 0.22 - 200 // higher up where there is less room
+        y: 80 + scene.spare / 3 // higher up where there is less room
         NumberAnimation on scale { from: 0; to: 1; duration: 700; easing.type: Easing.OutElastic }
     }
     GameName {
@@ -38,11 +54,19 @@ Item {
         anchors { horizontalCenter: parent.horizontalCenter; top: emblem.bottom; topMargin: -20 }
     }
 
+    SlotMachine {
+        id: machine
+        look: scene.look
+        x: (parent.width - width) / 2 + 40
+        y: (name.y + name.height + adviser.y - height) / 2
+        onTipChanged: change.restart()
+    }
+
     // ---- somebody who knows the game
     TipsController {
         id: tips
         newUser: StartUp.newUser
-        onTipChanged: change.restart()
+        onTipChanged: if (!machine.tip) change.restart()
     }
     Item {
         id: adviser
@@ -52,7 +76,7 @@ Item {
 
         Picture {
             id: mascot
-            name: "empty_games"
+            source: scene.look.character ?? "qrc:/assets/pictures/" + (machine.tip ? "victory" : "empty_games") + ".svg"
             size: 420
             mirror: Texts.rightToLeft
             anchors { left: parent.left; bottom: parent.bottom }
@@ -64,8 +88,10 @@ Item {
             anchors { left: mascot.right; leftMargin: 20; right: parent.right; verticalCenter: parent.verticalCenter }
             height: 330
 
+            Image { anchors.fill: parent; source: scene.look.tips ?? "" }
             GameText {
                 id: tip
+                objectName: machine.tip ? "machineTip" : "tip"
                 property string key
                 text: Texts.of(key)
                 anchors { fill: parent; margins: 40; bottomMargin: 40 + bubble.depth }
@@ -81,7 +107,7 @@ Item {
             SequentialAnimation {
                 id: change
                 NumberAnimation { target: bubble; property: "scale"; to: 0.85; duration: Theme.blink }
-                ScriptAction { script: tip.key = tips.tip }
+                ScriptAction { script: tip.key = machine.tip || tips.tip }
                 ParallelAnimation {
                     NumberAnimation {
                         target: bubble
@@ -120,6 +146,7 @@ Item {
         DiceBar {
             id: bar
             width: parent.width
+            look: scene.look
             fill: fill.ratio
             waiting: LoadingBar.shown
         }
@@ -128,11 +155,16 @@ Item {
             anchors { top: bar.bottom; topMargin: 36 }
             width: parent.width
             text: LoadingBar.label
+            color: scene.look.frontColor ?? Theme.text
+            style: scene.look.backColor ? Text.Outline : Text.Normal
+            styleColor: scene.look.backColor ?? Theme.outline
         }
         GameText {
             anchors { top: label.bottom; topMargin: 4 }
             width: parent.width
-            color: Theme.textSoft
+            color: scene.look.frontColor ?? Theme.textSoft
+            style: label.style
+            styleColor: label.styleColor
             font.pixelSize: Theme.small
             text: LoadingBar.details
         }
@@ -140,7 +172,7 @@ Item {
     GameText {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.gap }
         text: "v" + Qt.application.version
-        color: Theme.textSoft
+        color: scene.look.frontColor ?? Theme.textSoft
         font.pixelSize: Theme.tiny
     }
 }

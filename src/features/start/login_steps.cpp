@@ -21,6 +21,7 @@
 #include "link/analytics.h"
 #include "link/reload_token.h"
 #include "link/reply_steps.h"
+#include "loading_background.h"
 
 using Reply = ServerObjectMap;
 
@@ -66,7 +67,11 @@ void addLoginSteps(Game& game)
         holdings.initialize();
         return true;
     });
-    steps.add(4, "server variables", keepEach(game.the<ServerVariables>(), "serverVariables", &ServerVariables::setData));
+    steps.add(4, "server variables", [&game](const Reply& reply) {
+        game.the<ServerVariables>().setData(readEach<ServerVariable>(reply, "serverVariables"));
+        game.the<LoadingBackgroundManager>().refreshFromServerVariables();
+        return reply.has("serverVariables");
+    });
     steps.add(5, "clock", [&game](const Reply& reply) {
         const auto clock = read<qint64>(reply, "clock");
         if (clock) game.the<ServerClock>().setServerClock(*clock);

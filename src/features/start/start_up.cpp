@@ -4,6 +4,7 @@
 #include "content/content_bundle_manager.h"
 #include "data/agreements.h"
 #include "data/localization.h"
+#include "data/user_data.h"
 #include "dialog_login.h"
 #include "dialog_version_check.h"
 #include "engine/device.h"
@@ -59,6 +60,7 @@ Routine StartUp::run()
     the<RealtimeServerManager>().disconnectServer();
     the<LocalizationManager>().loadSavedLocalization();
     the<TimeLogger>().resetTime();
+    the<UserData>().forgetTestGroup();
     m_bar.restart();
     co_await nextFrame(); // the scene has built itself
     the<Loading>().fadeOut();

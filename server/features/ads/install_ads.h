@@ -1,0 +1,6 @@
+#pragma once
+
+class Server;
+
+/** Which ads a player sees, and what watching them earns. */
+void installAds(Server& server);

@@ -1,0 +1,6 @@
+#pragma once
+
+class Server;
+
+/** The prepared player has a golden ticket. */
+void installGoldenticket(Server& server);

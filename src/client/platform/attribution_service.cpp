@@ -1,0 +1,18 @@
+#include "attribution_service.h"
+
+#include "data/build_settings.h"
+#include "engine/preferences.h"
+#include "platform_log.h"
+
+void AttributionService::begin()
+{
+    static const QString toldKey = "stand_in_attributed";
+    if (!the<BuildSettings>().playsOnThisMachine() || the<Preferences>().has(toldKey)) return;
+    the<Preferences>().set(toldKey, 1);
+    emit attributionChanged({ .ad = {}, .adSet = {}, .campaign = {}, .source = "local", .status = "organic" });
+}
+
+void AttributionService::logEvent(const QString& name)
+{
+    qCInfo(platformLog).noquote() << "Attribution event:" << name;
+}

@@ -1,0 +1,7 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.External
+
+Item {
+    ExternalIcon { anchors.centerIn: parent; visible: true; picture: "globe"; caption: Texts.of("events") }
+}

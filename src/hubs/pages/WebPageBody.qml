@@ -1,0 +1,47 @@
+import QtQuick
+import QtWebEngine
+
+/** What a `WebPageView` loads. Name that one, never this: whoever imports the engine starts it. */
+Item {
+    id: body
+
+    required property var dialog ///< a WebViewDialog
+    property bool failed: false
+    readonly property int loadProgress: engine.loadProgress
+
+    function again() {
+        failed = false
+        engine.url = dialog.page
+        engine.reload()
+    }
+
+    WebEngineView {
+        id: engine
+
+        anchors.fill: parent
+        url: body.dialog.page
+        zoomFactor: 2.7 // a page takes the screen for 400 of its own units
+        settings.errorPageEnabled: false
+        settings.localContentCanAccessFileUrls: false
+        profile: WebEngineProfile {
+            offTheRecord: true
+            Component.onCompleted: if (body.dialog.userAgent) httpUserAgent = body.dialog.userAgent
+        }
+        onContextMenuRequested: (request) => request.accepted = true
+        onNewWindowRequested: (request) => { if (request.userInitiated) url = request.requestedUrl }
+        onJavaScriptConsoleMessage: { }
+        onNavigationRequested: (request) => { if (request.isMainFrame && !body.dialog.mayNavigateTo(request.url)) request.reject() }
+        onLoadingChanged: (info) => {
+            if (info.url.toString().startsWith("brisundal:")) return
+            if (info.status === WebEngineView.LoadStartedStatus) {
+                body.dialog.log("CallOnStarted", info.url)
+            } else if (info.status === WebEngineView.LoadSucceededStatus) {
+                body.dialog.log("CallOnLoaded", info.url)
+                runJavaScript("navigator.userAgent", (agent) => body?.dialog.log("CallFromJS", "ua=" + agent))
+            } else if (info.status === WebEngineView.LoadFailedStatus) {
+                body.dialog.log(info.errorDomain === WebEngineView.HttpErrorDomain ? "CallOnHttpError" : "CallOnError", info.errorString)
+                body.failed = true
+            }
+        }
+    }
+}

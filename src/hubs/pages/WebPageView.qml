@@ -1,0 +1,49 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Pages
+
+/** The page shows once it is nearly loaded. One that doesn't come can be tried again. */
+PageFrame {
+    id: view
+
+    readonly property bool hasPage: dialog.page.toString() !== ""
+    readonly property bool failed: !hasPage || (browser.item?.failed ?? false)
+    readonly property bool ready: !failed && (browser.item?.loadProgress ?? 0) > 90
+
+    objectName: "web"
+    title: Texts.of(dialog.title)
+    closeButton: true
+
+    Loader {
+        id: browser
+        objectName: view.ready ? "page" : ""
+        anchors { fill: parent; topMargin: -Theme.gap }
+        active: view.hasPage && view.dialog.open && view.shown === 1 // the engine takes a moment to start
+        opacity: view.ready ? 1 : 0
+        Component.onCompleted: setSource("WebPageBody.qml", { dialog: view.dialog })
+    }
+    WaitingIndicator { visible: !view.ready && !view.failed }
+    Column {
+        anchors.centerIn: parent
+        visible: view.failed
+        spacing: Theme.margin
+        Picture {
+            anchors.horizontalCenter: parent.horizontalCenter
+            name: "offline"
+            size: 360
+        }
+        GameText {
+            width: 840
+            text: Texts.of("page_not_loaded")
+        }
+        GameButton {
+            objectName: "retry"
+            anchors.horizontalCenter: parent.horizontalCenter
+            visible: view.hasPage
+            text: Texts.of("retry")
+            ground: Theme.go
+            onClicked: browser.item.again()
+        }
+    }
+}

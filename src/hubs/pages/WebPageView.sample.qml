@@ -1,0 +1,6 @@
+import QtQuick
+import Brisundal.Pages
+
+WebPageView {
+    dialog: WebViewDialog { open: true; title: "support" }
+}

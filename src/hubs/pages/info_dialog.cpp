@@ -1,0 +1,45 @@
+#include "info_dialog.h"
+
+#include "content/content_bundle_manager.h"
+#include "kit/dialog_manager.h"
+#include "link/analytics.h"
+#include "wire/names.h"
+
+#include <QFile>
+#include <QJsonArray>
+
+InfoDialog::InfoDialog()
+    : BaseDialog("Pages/InfoView")
+{
+}
+
+InfoDialog* InfoDialog::show(Game& game, GameplayInfoType type)
+{
+    InfoDialog* dialog = game.the<DialogManager>().spawn<InfoDialog>();
+    dialog->init(type);
+    return dialog;
+}
+
+static QUrl slidePicture(const ContentAsset& set, const QString& name)
+{
+    const QString own = "/assets/pictures/" + name + ".svg";
+    return set.files.value(name, QFile::exists(':' + own) ? QUrl("qrc:" + own) : QUrl());
+}
+
+Routine InfoDialog::init(GameplayInfoType type)
+{
+    m_type = type;
+    report(0);
+    if (const auto set = co_await the<ContentBundleManager>().loadItem("gameplay_info_" + nameOf(type)))
+        for (const QJsonValue slide : set->json()["slides"].toArray())
+            m_slides << QVariantMap { { "title", slide["titleKey"].toString() },
+                { "description", slide["descriptionKey"].toString() },
+                { "picture", slidePicture(*set, slide["InfoTexture"].toString()) } };
+    m_failed = m_slides.isEmpty();
+    emit changed();
+}
+
+void InfoDialog::report(int slide) const
+{
+    the<Analytics>().desingEvent(QStringLiteral("Info:Viewed:%1:Slide%2").arg(nameOf(m_type)).arg(slide + 1));
+}

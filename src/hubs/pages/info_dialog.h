@@ -1,0 +1,57 @@
+#pragma once
+
+#include "kit/base_dialog.h"
+
+#include <QVariantList>
+
+/** The features that have slides. */
+enum class GameplayInfoType {
+    Album,
+    DiceCover,
+    DiceMachine,
+    DiceWorld,
+    GiftGrab,
+    HotDuel,
+    Masters,
+    PrizeRoad,
+    PrizeLadder,
+    PremierLeague,
+    ReferralDialog,
+    DeckGrid,
+    ClanTournament,
+    BattlePass,
+    Journey,
+};
+
+/**
+ * Slides that explain a feature: `InfoDialog::show(game, GameplayInfoType::Album)`.
+ *
+ * They are content, the asset "gameplay_info_Album" under the label `gameplay_info`:
+ *
+ *     { "slides": [ { "titleKey": "…", "descriptionKey": "…", "InfoTexture": "trophy" } ] }
+ *
+ * The texture is a file of that asset, or else one of the game's own pictures.
+ */
+class InfoDialog : public BaseDialog {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QVariantList slides MEMBER m_slides NOTIFY changed) ///< title, description and picture
+    Q_PROPERTY(bool failed MEMBER m_failed NOTIFY changed)
+
+public:
+    InfoDialog();
+
+    static InfoDialog* show(Game& game, GameplayInfoType type);
+
+    Q_INVOKABLE void report(int slide) const;
+
+signals:
+    void changed();
+
+private:
+    Routine init(GameplayInfoType type);
+
+    GameplayInfoType m_type = GameplayInfoType::Album;
+    QVariantList m_slides;
+    bool m_failed = false;
+};

@@ -74,7 +74,7 @@ static bool isTouched(const QQuickItem& item, double& margin)
 static void findFaults(const QQuickItem& item, QRectF room, QStringList& faults)
 {
     if (!item.isVisible() || item.opacity() < 0.01) return;
-    const bool scrolls = item.inherits("QQuickFlickable");
+    const bool scrolls = item.inherits("QQuickFlickable") || item.inherits("QQuickPathView");
     if (scrolls)
         room = QRectF(-1e6, -1e6, 2e6, 2e6); // what is outside can be reached
     else if (item.clip())

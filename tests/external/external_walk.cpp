@@ -1,6 +1,8 @@
 #include "pages/web_view_dialog.h"
 #include "support/walk.h"
 
+#include <QQuickItem>
+#include <QQuickWindow>
 #include <QSignalSpy>
 
 WALK(anEventOpensItsPage)
@@ -11,7 +13,10 @@ WALK(anEventOpensItsPage)
     walk.picture("icon");
     walk.tap("externalEvent");
     walk.seeInRealTime("page");
-    QTest::qWait(500); // for its first picture
+    for (int frame = 0; frame < 8; ++frame) { // the engine draws only while the window does
+        walk.see("page").window()->grabWindow();
+        QTest::qWait(100);
+    }
     walk.picture("page");
     walk.tap("web > close");
     walk.see("menu");

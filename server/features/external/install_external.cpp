@@ -8,7 +8,7 @@
 
 static const char eventPage[] = R"(<!doctype html><html dir="%1"><meta charset="utf-8">
 <style>
-body { margin: 0; padding: 28px; min-height: 90vh; font: 17px/1.5 sans-serif; color: #fff; text-align: center;
+body { margin: 0; padding: 28px; min-height: 100vh; box-sizing: border-box; font: 17px/1.5 sans-serif; color: #fff; text-align: center;
        background: linear-gradient(#10205e, #5c8fd0) }
 .prize { font-size: 120px } h1 { color: #ffd65a } p { background: #0003; border-radius: 18px; padding: 18px }
 </style>

@@ -13,7 +13,7 @@ Plate {
     width: 960
     height: 132
     radius: 60
-    ground: Theme.paper
+    ground: Theme.neutral
     opacity: Math.min(1, shown)
     visible: shown > 0
     Behavior on shown { NumberAnimation { duration: Theme.calm; easing.type: Toast.shown ? Easing.OutBack : Easing.InCubic } }

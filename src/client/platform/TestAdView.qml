@@ -53,11 +53,19 @@ Rectangle {
         ground: view.over ? Theme.neutral : Theme.stop
         onClicked: view.dialog.close()
     }
-    CountBadge {
+    Plate {
         anchors.centerIn: onward
         visible: !view.over
-        count: view.dialog.secondsLeft
-        scale: 2
+        width: Theme.touch
+        height: width
+        radius: width / 2
+        depth: 0
+        ground: Theme.bar
+        GameText {
+            anchors.fill: parent
+            text: Texts.number(view.dialog.secondsLeft)
+            font.pixelSize: Theme.huge
+        }
     }
     GameButton {
         id: onward

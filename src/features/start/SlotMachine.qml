@@ -104,14 +104,21 @@ AbstractButton {
                     NumberAnimation on angle { id: turn; running: false; easing { type: Easing.OutBack; overshoot: 0.6 } }
                     Repeater {
                         model: 6
-                        Picture {
+                        Item {
                             required property int index
+                            readonly property bool dressed: !!machine.look.machineSlots // with all faces in one strip
                             x: 4
                             y: 11 + 140 * (((reel.angle - index + 3) % 6 + 6) % 6 - 3)
-                            size: 128
-                            source: machine.look.machineSlots ?? "qrc:/assets/pictures/" + ["ones", "twos", "threes", "fours", "fives", "sixes"][index] + ".svg"
-                            sourceSize: Qt.size(size, machine.look.machineSlots ? 6 * size : size) // a theme's are one strip
-                            sourceClipRect: Qt.rect(0, machine.look.machineSlots ? index * size : 0, size, size)
+                            width: 128
+                            height: 128
+                            clip: dressed
+                            Picture {
+                                y: parent.dressed ? -parent.index * width : 0
+                                width: parent.width
+                                height: parent.dressed ? 6 * width : width
+                                source: machine.look.machineSlots
+                                    ?? "qrc:/assets/pictures/" + ["ones", "twos", "threes", "fours", "fives", "sixes"][parent.index] + ".svg"
+                            }
                         }
                     }
                 }

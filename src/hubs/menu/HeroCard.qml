@@ -74,7 +74,7 @@ Item {
                 color: plate.ground.text
                 font.pixelSize: 54
                 lineHeight: 0.8
-                minimumPixelSize: 26
+                minimumPixelSize: 22
                 maximumLineCount: 2
                 elide: Text.ElideRight
             }

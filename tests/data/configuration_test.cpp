@@ -9,7 +9,6 @@
 #include "data/normal_games.h"
 #include "data/prize_road.h"
 #include "data/server_clock.h"
-#include "data/shop_catalogue.h"
 #include "data/tournament_kinds.h"
 #include "support/message.h"
 #include "support/stage.h"
@@ -22,7 +21,6 @@ static const QString login = QString(R"({
     'prizeRoad': [{'level': 2, 'score': 90, 'checkpoint': 1, BOARD}, {'level': 1, 'score': 80, 'checkpoint': 2, BOARD}],
     'diceWorldId': 3, 'diceWorldName': 'ocean', 'diceWorldLevels': [{'level': 1, BOARD}], 'diceWorldStages': [],
     'diceMachines': [{'id': 1, 'price': 5}, {'id': 'two', 'price': 5}],
-    'shop': [{'id': 1, 'type': 'gem'}, {'id': 2, 'type': 'castle'}, {'id': 3, 'type': 'piggy'}], 'allShopBundles': [],
     'game_data': [{'id': 7, 'game_type': 'Physical', 'identifier': 'ladder'},
                   {'id': 8, 'game_type': 'Chess', 'identifier': 'chess'}],
     'avatars': [{'id': 10, 'type': 'Hair', 'no': 3}, {'id': 11, 'type': 'Tail', 'no': 1}],
@@ -172,11 +170,8 @@ private slots:
         Stage stage;
         auto& database = stage.game.the<Database>();
         const ServerObjectMap reply = message(login);
-        QVERIFY(database.init<ShopCatalogue>(reply) && database.init<AvatarManager>(reply));
+        QVERIFY(database.init<AvatarManager>(reply));
         QVERIFY(database.init<DiceMachines>(reply) && database.init<GameDataManager>(reply));
-        const auto& shop = database.get<ShopCatalogue>();
-        QCOMPARE(shop.items.size(), 2);
-        QCOMPARE(shop.items[1].type, ShopItemType::piggy);
         QCOMPARE(database.get<DiceMachines>().activeDiceMachines.size(), 1);
         QCOMPARE(database.get<AvatarManager>().getAvatarPartId(AvatarPart::Hair, 3), 10);
         QCOMPARE(database.get<AvatarManager>().getAvatar(11), std::nullopt);

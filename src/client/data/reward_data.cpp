@@ -2,6 +2,9 @@
 
 #include "reward_kind.h"
 #include "wire/fields.h"
+#include "wire/json.h"
+
+#include <QRandomGenerator>
 
 static std::optional<RewardData> skip(const QString& why)
 {
@@ -48,12 +51,23 @@ std::optional<RewardData> RewardData::newFrom(const ServerObjectMap& record)
     return reward ? newFrom(reward->type, reward->amount) : skip(map.error());
 }
 
-std::vector<RewardData> RewardData::initRewards(const ServerObjectArray& records)
+std::vector<RewardData> RewardData::initRewards(const ServerObjectArray& records, QRandomGenerator* shuffle)
 {
     std::vector<RewardData> rewards;
     for (const ServerObjectMap& record : records.record().maps())
         if (const auto reward = newFrom(record)) rewards.push_back(*reward);
+    if (shuffle) std::shuffle(rewards.begin(), rewards.end(), *shuffle);
     return rewards;
+}
+
+std::optional<RewardData> RewardData::newFromJson(const QString& text)
+{
+    const std::optional<ServerValue> json = fromJsonText(text.toUtf8());
+    const auto* pairs = json ? std::get_if<ServerObjectMap>(&*json) : nullptr;
+    if (!pairs || pairs->isEmpty()) return skip("no reward in " + text);
+    const QString type = pairs->keys().first();
+    const auto amount = read<int>(*pairs, type);
+    return amount ? newFrom(type, *amount) : skip("no usable amount of " + type);
 }
 
 std::vector<RewardData> RewardData::newList(const ServerObjectMap& amounts)

@@ -6,6 +6,8 @@
 
 #include "wire/server_object.h"
 
+class QRandomGenerator;
+
 /**
  * A reward as older screens and replies know it: a type, an amount and an id.
  *
@@ -30,7 +32,10 @@ public:
     static std::optional<RewardData> newFrom(const QString& type, int amount);
     /** From {"type": "gem", "amount": 50}. */
     static std::optional<RewardData> newFrom(const ServerObjectMap& record);
-    static std::vector<RewardData> initRewards(const ServerObjectArray& records);
+    /** In their order, or shuffled by that chance. */
+    static std::vector<RewardData> initRewards(const ServerObjectArray& records, QRandomGenerator* shuffle = nullptr);
+    /** From the first pair of the text {"gem": 50}. */
+    static std::optional<RewardData> newFromJson(const QString& text);
     /** From {"gem": 50, "chest2": 1}. */
     static std::vector<RewardData> newList(const ServerObjectMap& amounts);
 

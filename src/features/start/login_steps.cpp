@@ -14,7 +14,6 @@
 #include "data/resource_manager.h"
 #include "data/server_clock.h"
 #include "data/server_variables.h"
-#include "data/shop_catalogue.h"
 #include "data/social_connections.h"
 #include "data/tournament_kinds.h"
 #include "data/user_data.h"
@@ -83,7 +82,6 @@ void addLoginSteps(Game& game)
         return true;
     });
 
-    steps.add(12, "shop", keep<ShopCatalogue>(game));
     steps.add(15, "game data", keep<GameDataManager>(game));
     steps.add(17, "games", keep<NormalGamesManager>(game));
     steps.add(19, "tournaments", keep<TournamentKinds>(game));

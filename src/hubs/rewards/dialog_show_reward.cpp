@@ -27,7 +27,7 @@ public:
 
     Outcome<bool> add(const RewardContent& content, DialogShowOption option)
     {
-        Showing showing { content, the<UserResourceManager>().grant(content.rewards), option, {} };
+        Showing showing { content, content.grant.value_or(the<UserResourceManager>().grant(content.rewards)), option, {} };
         const Outcome<bool> outcome = showing.over.outcome();
         show(std::move(showing));
         return outcome;

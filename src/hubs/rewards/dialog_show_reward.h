@@ -3,6 +3,7 @@
 #include "kit/dialog_manager.h"
 
 #include "data/analytics_types.h"
+#include "data/resource_holdings.h"
 #include "data/reward_data.h"
 #include "new_dice_master.h"
 
@@ -14,6 +15,8 @@ struct RewardContent {
     bool logEvents = true; ///< tells analytics of the currencies among them
     bool packed = true; ///< one card for each resource, with the sum
     std::optional<NewDiceMaster> master {}; ///< the place in the collection of a dice master among them
+    /** Where the server granted them earlier than they are shown; an empty one when the holdings count them already. */
+    std::optional<ResourceGrant> grant {};
 };
 
 /**

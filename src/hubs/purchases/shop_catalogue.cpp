@@ -1,7 +1,7 @@
 #include "shop_catalogue.h"
 
-#include "server_variables.h"
-#include "unix_time.h"
+#include "data/server_variables.h"
+#include "data/unix_time.h"
 
 QDateTime shopBundleClass::endTime() const
 {

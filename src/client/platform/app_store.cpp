@@ -1,0 +1,103 @@
+#include "app_store.h"
+
+#include "data/server_variables.h"
+#include "data/user_data.h"
+#include "engine/preferences.h"
+#include "kit/dialog_message.h"
+#include "link/home_data.h"
+
+#include <QPointer>
+#include <QUuid>
+
+namespace {
+
+/** The player's receipts that the server hasn't answered. Each is "TYPE:ID:UUID". */
+class OpenReceipts {
+public:
+    explicit OpenReceipts(Game& game)
+        : m_preferences(game.the<Preferences>())
+        , m_key("test_store_receipts_" + QString::number(game.the<UserData>().userID()))
+    {
+    }
+
+    QStringList all() const { return m_preferences.get<QString>(m_key).split(' ', Qt::SkipEmptyParts); }
+    void add(const QString& receipt) { keep(all() << receipt); }
+    bool remove(const QString& receipt)
+    {
+        QStringList receipts = all();
+        const bool wasOpen = receipts.removeOne(receipt);
+        keep(receipts);
+        return wasOpen;
+    }
+
+private:
+    void keep(const QStringList& receipts) { m_preferences.set(m_key, receipts.join(' ')); }
+
+    Preferences& m_preferences;
+    const QString m_key;
+};
+
+void bookReceipt(Game& game, const StoreReport& report, const ServerObjectMap& request)
+{
+    if (OpenReceipts(game).remove(request.get<QString>("receipt"))) emit game.the<AppStore>().reported(report);
+}
+
+/** When a first try is lost the home data are fetched, and that brings the next; those are quiet and bring no further. */
+Outcome<Answer<StoreReport>> handIn(Game& game, const QString& receipt, bool isFirstTry)
+{
+    const Command<StoreReport> bookPurchase {
+        {
+            .handler = "TestStore",
+            .name = "BookPurchase",
+            .errorPrefix = "book_purchase_error:",
+            .otherwise = Unexpected::Tell,
+            .wait = isFirstTry ? Wait::Indicator : Wait::None,
+            .pays = isFirstTry,
+        },
+        bookReceipt,
+    };
+    ServerObjectMap keys;
+    keys.put("receipt", receipt).put("type", receipt.section(':', 0, 0)).put("shop_id", receipt.section(':', 1, 1).toInt());
+    return ask(game, bookPurchase, keys);
+}
+
+}
+
+AppStore::AppStore(Game& game)
+    : Component(game)
+{
+    connect(&the<HomeData>(), &HomeData::received, this, [this] {
+        for (const QString& receipt : OpenReceipts(this->game()).all())
+            handInAgain(receipt);
+    });
+}
+
+Outcome<StoreEnd> AppStore::purchase(const StoreProduct& product)
+{
+    Promise<StoreEnd> end;
+    const Outcome<StoreEnd> outcome = end.outcome();
+    if (the<ServerVariables>().getValue("test_store", 0) == 1)
+        askToPay(product, std::move(end));
+    else
+        end.complete(StoreEnd::Failed);
+    return outcome;
+}
+
+Routine AppStore::askToPay(StoreProduct product, Promise<StoreEnd> end)
+{
+    const QPointer box = DialogMessage::show(game(),
+        { .message = "test_purchase", .buttons = { "cancel", "buy" }, .title = "test_store", .picture = "shop" });
+    if (co_await box->answer() != 1) co_return end.complete(StoreEnd::Cancelled);
+
+    const QString receipt = QString("%1:%2:%3").arg(product.type).arg(product.id).arg(QUuid::createUuid().toString(QUuid::Id128));
+    co_await until([&] { return !box; }); // what tells of the purchase takes the place of what sold it, not of this
+    OpenReceipts(game()).add(receipt);
+    const auto answer = co_await handIn(game(), receipt, true);
+    if (answer.refused()) OpenReceipts(game()).remove(receipt);
+    end.complete(answer.refused() ? StoreEnd::Failed : StoreEnd::Paid);
+}
+
+Routine AppStore::handInAgain(QString receipt)
+{
+    if ((co_await handIn(game(), receipt, false)).refused()) OpenReceipts(game()).remove(receipt);
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/component.h"
+#include "wire/fields.h"
+
+/** Something that is priced in money. */
+struct StoreProduct {
+    QString type; ///< as the shop's catalogue names it
+    int id = -1;
+    QString sku; ///< what an app store calls it
+};
+
+/** What the server has booked for a payment. */
+struct StoreReport {
+    QString type;
+    int id = -1;
+    int amount = 0;
+    QString label;
+    ServerObjectArray rewards;
+    ServerObjectMap details;
+    bool held = false; ///< it comes late: the holdings that the server has told since count it already
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field(required("type"), type);
+        field(required("shop_id"), id);
+        field("amount", amount);
+        field("label", label);
+        field("rewards", rewards);
+        field("details", details);
+        field("held", held);
+    }
+};
+
+enum class StoreEnd {
+    Paid, ///< its report has come, or will
+    Cancelled,
+    Failed,
+};
+
+/**
+ * Takes money, has the server book what was bought, and reports that once.
+ *
+ * This one stands in: it takes no money, and only the local server believes it. A receipt is kept on the device until the
+ * server has answered it, and is handed in again after each home reply, so neither a lost answer nor a closed game loses it.
+ */
+class AppStore : public Component {
+    Q_OBJECT
+
+public:
+    explicit AppStore(Game& game);
+
+    virtual Outcome<StoreEnd> purchase(const StoreProduct& product);
+
+signals:
+    void reported(const StoreReport& report);
+
+private:
+    Routine askToPay(StoreProduct product, Promise<StoreEnd> end);
+    Routine handInAgain(QString receipt);
+};

@@ -224,6 +224,16 @@ def stamp():
     return room(thump(0, 1), (0, knock(1.5), 0.6), *run(bell, [76, 83], 0.09, 0.4, 0.1), *glitter(0.2, 5))
 
 
+def chest_lands():
+    return hall(thump(0, 1), (0, knock(2.0), 0.8), (0.11, knock(1.6), 0.3), *run(glass, [88, 91, 86], 0.05, 0.18, 0.05))
+
+
+def chest_strains():
+    """The lid rattles, harder and harder."""
+    rattles = [(0.11 * index, knock(1.5 - 0.06 * index), 0.3 + 0.09 * index) for index in range(8)]
+    return room(*rattles, (0, breath(0.9, [300, 900, 2400], 0.9, 0.9), 0.6))
+
+
 def chest():
     t = times(0.32)
     creak = (
@@ -407,6 +417,8 @@ SOUNDS = {
     "FullCapacity": (0.16, coins, 8, 0.5),
     "ShopOK": (0.17, bought),
     "RewardCalendarGainedReward": (0.18, stamp),
+    "ChestLands": (0.20, chest_lands),
+    "ChestStrains": (0.13, chest_strains),
     "OpenChest": (0.19, chest),
     "OpenGift": (0.17, gift, [72, 76, 79], 5),
     "OpenGift02": (0.18, gift, [72, 76, 79, 84, 88], 10),

@@ -7,7 +7,8 @@
 #include "rewards/reward_card.h"
 
 // Seconds; the view's motions fit into them
-static constexpr double fallTime = 0.55, restTime = 0.35, strainTime = 0.9, burstTime = 0.45, cardTime = 0.5;
+static constexpr double fallTime = 0.55, restTime = 0.35, strainTime = 0.7, creakTime = 0.3, burstTime = 0.45,
+                        cardTime = 0.5;
 
 DialogOpenChest::DialogOpenChest()
     : BaseDialog("Chests/OpenChestView")
@@ -57,13 +58,14 @@ Routine DialogOpenChest::play()
     co_await seconds(strainTime);
     co_await until([this] { return m_dataReceived; });
 
-    enter(Dealing);
     sound.play("OpenChest");
+    co_await seconds(creakTime);
+    enter(Dealing);
     co_await seconds(burstTime);
     while (m_dealt < m_cards.size() - m_extraTurn) {
         ++m_dealt;
         emit changed();
-        sound.play("ResetTurn");
+        sound.play("GainedTrunCard");
         co_await seconds(cardTime);
     }
     enter(Dealt);

@@ -79,7 +79,9 @@ static void tryRow(Walk& walk, const FaultRow& row, Fault fault, Walk::Line line
     const bool isLost = fault == &LocalServer::Situations::lost;
     if (isLost) walk.pass(Service::patience, line);
     walk.clearTheWay(line);
-    walk.check(replies == (isLost ? 0 : 1), QString("%1 was answered %2 times").arg(row.command).arg(replies), line);
+    const int again = replies - (isLost ? 0 : 1);
+    walk.check(again == 0 || (again == 1 && fault && row.asksAgain),
+        QString("%1 was answered %2 times").arg(row.command).arg(replies), line);
     if (!row.wayOn.isEmpty() && !walk.sees("menu")) walk.see(row.wayOn, line);
     walk.pass(3, line); // what flies to a counter is counted when it lands
     compareHoldings(walk, line);
@@ -91,6 +93,7 @@ bool addFaultRow(const QString& name, const FaultRow& row, Walk::Line line)
     const std::pair<const char*, Fault> faults[] = { { "refused", &Situations::refused }, { "lost", &Situations::lost },
         { "cut", &Situations::cut }, { "garbled", &Situations::garbled }, { "twice", nullptr } };
     for (const auto& fault : faults)
-        KnownWalk::add(name + '.' + fault.first, [=](Walk& walk) { tryRow(walk, row, fault.second, line); }, line);
+        KnownWalk::add(
+            name + '.' + fault.first, [=](Walk& walk) { tryRow(walk, row, fault.second, line); }, line);
     return true;
 }

@@ -15,6 +15,7 @@ struct FaultRow {
     QString control {}; ///< that asks it
     std::function<void(Walk&)> ask {}; ///< instead, where no control does
     QString wayOn {}; ///< a control that must work afterwards, unless the game has gone to the menu
+    bool asksAgain = false; ///< after a fault, the way on is to ask once more
 };
 
 /** `static const bool known = addFaultRow("extraRoll", { … });` */

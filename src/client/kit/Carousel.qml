@@ -7,6 +7,8 @@ import Brisundal.Kit
  * stands still. The dots tell which is in the middle.
  *
  *     Carousel { model: offers; delegate: OfferCard { } }
+ *
+ * Without `infiniteScroll` it has two ends, and goes to and fro. Cards can shrink, tilt and fade on their way to the side.
  */
 PathView {
     id: carousel
@@ -14,8 +16,47 @@ PathView {
     property real distanceBetweenItems: width + Theme.gap
     property bool autoScroll: true
     property alias delay: idle.pause ///< seconds
+    property bool infiniteScroll: true
+    property bool backwards: false ///< the way in which it goes by itself
+    property bool showIndicator: true
+    property bool showArrows: false
+    property real deselectedScale: 1
+    property real deselectedRotation: 0 ///< to the left of the middle; to the right it is the opposite
+    property real deselectedAlpha: 1
 
+    readonly property bool canGoBack: count > 1 && (infiniteScroll || currentIndex > 0)
+    readonly property bool canGoOn: count > 1 && (infiniteScroll || currentIndex < count - 1)
     readonly property real reach: (Texts.rightToLeft ? -1 : 1) * distanceBetweenItems * Math.min(count, pathItemCount) / 2
+
+    function goBack() { if (canGoBack) decrementCurrentIndex() }
+    function goOn() { if (canGoOn) incrementCurrentIndex() }
+    function goByItself() {
+        if (backwards ? !canGoBack : !canGoOn) backwards = !backwards
+        backwards ? goBack() : goOn()
+    }
+
+    /** Keeps a finger within the ends, and gives each card its look by how far it is from the middle. */
+    function arrange() {
+        const middle = count ? (count - offset) % count : 0 // which card is there, with the fraction
+        if (!infiniteScroll && middle > count - 1 + 1e-6) {
+            offset = middle > count - 0.5 ? 0 : 1
+            return
+        }
+        for (let index = 0; index < count; ++index) {
+            const card = itemAtIndex(index)
+            if (!card) continue
+            const away = infiniteScroll ? (index - middle + 1.5 * count) % count - count / 2 : index - middle
+            const part = Math.min(1, Math.abs(away))
+            card.scale = 1 + (deselectedScale - 1) * part
+            card.rotation = deselectedRotation * part * (away * reach > 0 ? -1 : 1)
+            card.opacity = Math.abs(away) > count / 2 ? 0 : 1 + (deselectedAlpha - 1) * part // not round the end
+            card.z = 1 - part
+        }
+    }
+
+    onOffsetChanged: arrange()
+    onCountChanged: Qt.callLater(arrange)
+    Component.onCompleted: arrange()
 
     clip: true
     interactive: count > 1
@@ -41,13 +82,29 @@ PathView {
         pause: 3
         running: carousel.autoScroll && carousel.visible && carousel.count > 1 && !Dialogs.showing
         onPlay: {
-            if (!touched && !carousel.moving) carousel.incrementCurrentIndex()
+            if (!touched && !carousel.moving) carousel.goByItself()
             touched = finger.active
+        }
+    }
+    Repeater {
+        model: carousel.showArrows ? ["previous", "next"] : []
+        IconButton {
+            required property int index
+            required property string modelData
+            readonly property bool atRight: (index === 1) !== Texts.rightToLeft
+            objectName: modelData
+            visible: index ? carousel.canGoOn : carousel.canGoBack
+            x: atRight ? carousel.width - width - 8 : 8
+            y: (carousel.height - height) / 2
+            z: 1000
+            picture: "back"
+            contentItem.rotation: atRight ? 180 : 0
+            onClicked: index ? carousel.goOn() : carousel.goBack()
         }
     }
     Row {
         z: 1000
-        visible: carousel.count > 1
+        visible: carousel.showIndicator && carousel.count > 1
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 2 }
         spacing: 12
         Repeater {

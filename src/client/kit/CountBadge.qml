@@ -7,6 +7,7 @@ Rectangle {
     id: badge
 
     property int count
+    property alias text: label.text ///< where it isn't simply the count
 
     visible: count > 0
     width: Math.max(height, label.implicitWidth + 28)

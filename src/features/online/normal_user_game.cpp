@@ -4,6 +4,7 @@
 #include "game_actions.h"
 #include "kit/dialog_manager.h"
 #include "link/analytics.h"
+#include "match/piggy_outcome.h"
 #include "normal_match_games.h"
 #include "rewards/dialog_show_reward.h"
 #include "rules/score_sheet.h"
@@ -20,6 +21,7 @@ struct GameEnd {
     QString result;
     int score = 0;
     int opponentScore = 0;
+    std::optional<PiggyCurrent> piggy;
 
     template <class Fields> void fields(Fields& field)
     {
@@ -27,6 +29,7 @@ struct GameEnd {
         field("result", result);
         field("score", score);
         field("opp_score", opponentScore);
+        field("piggy_current", piggy);
     }
 };
 
@@ -58,6 +61,7 @@ struct RoundPlayed : GameEnd {
 template <class End> static void bookRewards(Game& game, const End& end, const ServerObjectMap&)
 {
     game.the<UserResourceManager>().applyResourceList(toChanges(game, RewardData::initRewards(end.rewards)));
+    game.the<PiggyOutcome>().checkPiggyState(end.piggy);
 }
 
 static const Command<RoundPlayed> playRoundCommand { { .handler = "GameActions",

@@ -4,9 +4,11 @@
 #include "data/user_settings.h"
 #include "dialog_options.h"
 #include "kit/dialog_manager.h"
+#include "kit/menu_indicators_manager.h"
 #include "kit/route_manager.h"
 #include "link/reply_steps.h"
 #include "menu/menu_slots.h"
+#include "social_links.h"
 
 void installSettings(Game& game)
 {
@@ -15,6 +17,13 @@ void installSettings(Game& game)
     routes.add("Menu/Support", [&game](const QString&) { game.the<SupportService>().openSupportLink(); });
     addMenuRow(game, 30, "setting", "settings", "Menu/Settings");
     addMenuRow(game, 40, "support", "support", "Menu/Support");
+
+    game.the<ViewSlots>().add(MenuSlot::links, 10, "Settings/RewardLinks");
+    game.the<HomeSteps>().share(26, "social links", [&game](const ServerObjectMap&) {
+        game.the<MenuIndicatorsManager>().addIndicateValue(
+            MenuIndicatorsManager::Rewards, game.the<SocialLinks>().uncollected());
+        return true;
+    });
 
     // A reply without settings takes them all away
     const auto keep = [&game](const ServerObjectMap& reply) {

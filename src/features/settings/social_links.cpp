@@ -82,6 +82,11 @@ QVariantList SocialLinks::links() const
     return links;
 }
 
+int SocialLinks::uncollected() const
+{
+    return int(std::ranges::count_if(links(), [](const QVariant& link) { return link.toMap()["gems"].toInt() > 0; }));
+}
+
 void SocialLinks::open(int index)
 {
     Device::openLink(the<LocalizationManager>().getValue(known[index].address));

@@ -21,6 +21,7 @@ public:
     static SocialLinks* create(QQmlEngine* engine, QJSEngine*) { return singleFor<SocialLinks>(engine); }
 
     QVariantList links() const;
+    int uncollected() const; ///< how many of them still earn gems
     Q_INVOKABLE void open(int index);
 
 signals:

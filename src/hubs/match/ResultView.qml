@@ -84,6 +84,7 @@ Item {
         LayoutMirroring.childrenInherit: true
 
         ResultSide {
+            id: mySide
             x: 50
             card: view.dialog.me
             score: view.dialog.score
@@ -101,6 +102,12 @@ Item {
             expired: view.dialog.expired === MatchResult.Opponent
             ground: Theme.special
         }
+    }
+
+    Slot { // the piggy looks in from the side once it is `decided`, and gets its gems from the `origin`
+        place: "Result/Piggy"
+        given: ({ result: view, origin: mySide })
+        y: Math.max(Theme.margin, title.y - height - 40)
     }
 
     // ---- what it earned, and the ways on

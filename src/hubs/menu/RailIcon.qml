@@ -23,6 +23,7 @@ AbstractButton {
     property bool locked: requiredLevel > 0
     property int requiredLevel ///< 0 once it is reached
     property Ground ground: Theme.panel
+    property bool bare: false ///< its picture needs no disc
     property bool stirs: !locked
     readonly property bool timeIsLeft: countDown.text !== ""
 
@@ -52,6 +53,7 @@ AbstractButton {
     contentItem: Item {
         Plate {
             id: disc
+            visible: !icon.bare
             anchors.horizontalCenter: parent.horizontalCenter
             y: 8
             width: 120

@@ -2,7 +2,7 @@ import QtQuick
 import Brisundal.Menu
 
 SoonPage {
-    readonly property var variants: ["rewards", "events", "clan", "shop"]
+    readonly property var variants: ["events", "clan", "shop"]
     property string variant
 
     name: variant

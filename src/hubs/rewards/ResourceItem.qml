@@ -20,6 +20,7 @@ Item {
     property bool show3DDiceCover: false ///< a cover turns on a die, in place of its flat icon
     property int textSize: Math.max(Theme.tiny, size * 0.24)
     property color textColor: Theme.text
+    property bool labelled: true ///< false: the picture alone
     property bool backed: false ///< the words stand on a ground of their own
 
     readonly property bool turns: show3DDiceCover && card.remoteKind === AssetLoader.CoverIcon
@@ -59,7 +60,7 @@ Item {
     }
     GameText {
         id: label
-        visible: text
+        visible: cell.labelled && text
         y: cell.size
         x: (cell.size - width) / 2
         width: cell.size * 1.3

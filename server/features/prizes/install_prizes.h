@@ -1,0 +1,6 @@
+#pragma once
+
+class Server;
+
+/** Hands out the rewards that wait for a player. */
+void installPrizes(Server& server);

@@ -1,0 +1,17 @@
+import QtQuick
+import Brisundal.Kit
+import Brisundal.Menu
+import Brisundal.Offers
+
+/** On the home page: the starter pack, or else the most important offer, unless that is the starter pack. */
+RailIcon {
+    property bool forStarterPack
+    property var offer: forStarterPack ? Offers.starterPack : Offers.best?.id !== Offers.starterPack?.id ? Offers.best : undefined
+
+    objectName: forStarterPack ? "starterPack" : "bestOffer"
+    visible: offer !== undefined
+    source: offer?.picture ?? ""
+    endTime: offer?.endTime ?? new Date(0)
+    ground: OfferGround { colors: offer?.popup }
+    onClicked: Offers.showOfferPopup(offer.id)
+}

@@ -1,0 +1,20 @@
+#include "install_prizes.h"
+
+#include "link/reply_steps.h"
+#include "menu/menu_ui_manager.h"
+#include "rewards/user_reward_manager.h"
+
+void installPrizes(Game& game)
+{
+    auto& pending = game.the<UserRewardManager>();
+    game.the<HomeSteps>().add(14, "pending rewards", [&pending](const ServerObjectMap& reply) {
+        pending.initialize(readEach<UserPendingRewardData>(reply, "userRewards"));
+        return true;
+    });
+
+    auto& menu = game.the<MenuUIManager>();
+    menu.setPage(MenuUIManager::Rewards, "Prizes/RewardsPage");
+    QObject::connect(&menu, &MenuUIManager::tabChanged, &pending, [&menu, &pending] {
+        if (menu.currentTab() == MenuUIManager::Rewards) pending.getUserPendingRewards(); // a tournament may have ended
+    });
+}

@@ -1,0 +1,24 @@
+#include "data/user_data.h"
+#include "server/core/configuration.h"
+#include "server/core/events.h"
+#include "support/fault_table.h"
+
+static void watchForTheBonus(Walk& walk)
+{
+    walk.start();
+    for (int match = serverFile("ads/settings").get<qint32>("gamesPerBonus"); match > 0; --match)
+        walk.server().tell(
+            GameFinished { .player = walk.record().id(), .kind = GameKind::Online, .result = "draw", .playedOut = false });
+    walk.tap("extraBonus > watch");
+}
+
+WALK(anAdEarnsItsBonus)
+{
+    watchForTheBonus(walk);
+    const int gems = walk.the<UserData>().gem();
+    walk.tap("ad > continue");
+    walk.tap("reward > ok");
+    walk.gone("extraBonus");
+    QVERIFY(walk.the<UserData>().gem() > gems);
+    QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
+}

@@ -1,0 +1,48 @@
+#include "data/user_data.h"
+#include "levelup/level_up_controller.h"
+#include "server/core/levels.h"
+#include "support/fault_table.h"
+
+#include <QSignalSpy>
+
+static void reachANewLevel(Walk& walk)
+{
+    walk.start();
+    walk.give("exp", expFor(2));
+}
+
+static const bool levelReward = addFaultRow("levelReward",
+    { .command = "CollectLevelReward",
+        .reply = "User",
+        .reach = reachANewLevel,
+        .control = "levelUp > collect",
+        .asksAgain = true });
+
+WALK(twoLevelsAreGainedAtOnce)
+{
+    walk.start();
+    const int gems = walk.the<UserData>().gem();
+    const QSignalSpy leveledUp(&walk.the<LevelUpController>(), &LevelUpController::leveledUp);
+    walk.give("exp", expFor(3));
+    walk.see("levelUp > 2");
+    walk.give("exp", 1); // queues nothing more
+    walk.picture("level");
+
+    walk.server().situations.refused = { "CollectLevelReward" };
+    walk.tap("collect");
+    walk.see("level_reward_refused");
+    walk.server().situations.refused.clear();
+    walk.tap("ok");
+    walk.tap("collect");
+    walk.tap("reward > ok");
+
+    walk.see("levelUp > 3");
+    walk.tap("collect");
+    walk.see("reward > ok");
+    QCOMPARE(leveledUp.count(), 0);
+    walk.tap("reward > ok");
+    walk.see("offer"); // the next thing in the menu
+    QCOMPARE(leveledUp.count(), 1);
+    QCOMPARE(walk.the<UserData>().gem(), gems + rewardFor(2) + rewardFor(3));
+    QCOMPARE(walk.record().amount("gem"), walk.the<UserData>().gem());
+}

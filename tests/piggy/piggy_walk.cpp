@@ -1,0 +1,82 @@
+#include "data/user_data.h"
+#include "piggy/piggy_service.h"
+#include "server/core/events.h"
+#include "support/fault_table.h"
+
+/** Behind the game's back, and without the bonus that is offered after some matches. */
+static void fillPiggyUp(Walk& walk)
+{
+    walk.server().situations.lost = { "ExtraAd_Show" };
+    for (int match = 0; match < 9; ++match)
+        walk.server().tell(GameFinished { walk.record().id(), GameKind::Online, "win" });
+    walk.give("gem", 0);
+}
+
+static void reachTheLastChance(Walk& walk)
+{
+    walk.server().options.set("piggy-hours", "1");
+    walk.start();
+    fillPiggyUp(walk);
+    walk.see("piggyBank > full_piggy_break");
+    walk.skipHours(1.1);
+    walk.see("piggyBank > last_chance");
+}
+
+static const bool releasedPiggy
+    = addFaultRow("releasedPiggy", { .command = "ReleasePiggy", .reach = reachTheLastChance, .control = "release" });
+
+WALK(thePiggyIsFilledAndBought)
+{
+    walk.start();
+    walk.tap("piggy");
+    walk.tap("piggyBank > buy");
+    walk.see("piggy_not_enough_gems");
+    walk.tap("ok");
+    walk.picture("empty");
+    walk.tap("close");
+
+    walk.tap("play");
+    for (int rule = 0; rule < 13; ++rule) {
+        walk.tap("roll");
+        walk.tap("rule" + QString::number(rule));
+        walk.tap("play");
+    }
+    walk.until([&] { return walk.find("resultPiggy") && walk.the<PiggyService>().gems() > 30; });
+    walk.picture("result");
+    walk.tap("continue");
+    walk.tap("home");
+    walk.clearTheWay();
+
+    fillPiggyUp(walk);
+    walk.see("piggyBank > full_piggy_break"); // by itself
+    const int gems = walk.the<UserData>().gem();
+    walk.tap("piggyBank > buy");
+    walk.see("test_purchase");
+    walk.tap("buy");
+    walk.clearTheWay();
+    QCOMPARE(walk.the<UserData>().gem(), gems + 300);
+    QCOMPARE(walk.record().amount("gem"), gems + 300);
+    QCOMPARE(walk.the<PiggyService>().gems(), 30);
+    walk.see("piggy");
+}
+
+WALK(aPiggyThatHasEndedIsGivenUp)
+{
+    reachTheLastChance(walk);
+    walk.restart();
+    walk.see("piggyBank > last_chance");
+    walk.picture("lastChance");
+    walk.server().situations.refused = { "ReleasePiggy" };
+    walk.tap("release");
+    walk.see("piggy_release_failed");
+    QVERIFY(walk.the<PiggyService>().isFull());
+
+    walk.server().situations.refused.clear();
+    walk.tap("ok");
+    walk.tap("release");
+    walk.tap("ok");
+    walk.gone("piggyBank");
+    walk.give("gem", 0);
+    QVERIFY(!walk.the<PiggyService>().isFull());
+    QVERIFY(!walk.find("piggy"));
+}

@@ -1,0 +1,50 @@
+#include "data/user_data.h"
+#include "menu/menu_ui_manager.h"
+#include "rewards/user_reward_manager.h"
+#include "server/core/waiting_rewards.h"
+#include "support/fault_table.h"
+
+static void openTheRewards(Walk& walk)
+{
+    walk.tap("rewards");
+    walk.the<MenuUIManager>().hideHint();
+}
+
+static void reachAWaitingReward(Walk& walk)
+{
+    walk.start();
+    WaitingRewards(walk.record()).add("General", "comeback_gift", { { "gem", 25 }, { "goldChest", 2 } });
+    openTheRewards(walk);
+}
+
+static const bool waitingReward
+    = addFaultRow("waitingReward", { .command = "CollectUserReward", .reach = reachAWaitingReward, .control = "collect" });
+
+WALK(waitingRewardsAreCollected)
+{
+    walk.start();
+    WaitingRewards waiting(walk.record());
+    waiting.add("TournamentReward", R"({"identifier": "3x_cup_3", "rank": 25, "tournament_id": 7})",
+        { { "gem", 40 }, { "physical", 1 } });
+    waiting.add(
+        "TournamentReward", R"({"identifier": "pirate_cove", "rank": 1, "tournament_id": 8})", { { "goldChest", 2 } });
+    waiting.add("AlbumReward", "2", { { "ticket", 3 } });
+    const int gems = walk.the<UserData>().gem();
+    openTheRewards(walk);
+    walk.see("Place 25 in 3x_cup 3");
+    walk.see("First place in Pirate Cove");
+    walk.picture("waiting");
+    QCOMPARE(walk.the<UserRewardManager>().getTournamentReward(8)->id, 2);
+
+    for (int left = 2; left >= 0; --left) {
+        walk.tap("collect");
+        walk.see("reward");
+        walk.clearTheWay();
+        QCOMPARE(int(waiting.all().size()), left);
+    }
+    walk.see("no_pending_reward");
+    walk.picture("collected");
+    QCOMPARE(walk.the<UserData>().gem(), gems + 40);
+    QCOMPARE(walk.openedLinks().size(), 1); // for the prize that comes by post
+    QVERIFY(!walk.the<UserRewardManager>().getTournamentReward(8));
+}

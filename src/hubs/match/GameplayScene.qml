@@ -103,6 +103,7 @@ Item {
     Opening {
         objectName: "opening"
         me: scene.match.me
+        booster: scene.match.booster
         opponent: scene.match.opponent
         open: scene.match.state === Match.Opening
         anchors.fill: parent

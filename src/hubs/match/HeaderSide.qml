@@ -2,12 +2,14 @@ import QtQuick
 import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
+import Brisundal.Rewards
 
 /** One player in the header: portrait, name and total. Whoever is on turn shines. */
 AbstractButton {
     id: side
 
     property var player ///< a MatchPlayer
+    property var booster ///< a BoosterCard
     property Ground ground: Theme.neutral
     property bool turned: false ///< the portrait stands at the right edge
 
@@ -36,6 +38,8 @@ AbstractButton {
             named: false
             x: side.turned ? parent.width - width - 16 : 16
             y: 14
+            AvatarBoosterEffect { booster: side.booster }
+            BoosterBadge { multiplier: side.booster?.multiplier ?? -1; size: 72; x: -26; y: parent.height - 52 }
         }
         GameText {
             id: name

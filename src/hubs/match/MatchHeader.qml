@@ -28,6 +28,7 @@ Item {
     HeaderSide {
         id: me
         player: header.match.me
+        booster: header.match.booster
         x: 180
         y: 12
         width: 390

@@ -9,6 +9,7 @@ Item {
 
     property var me ///< a MatchPlayer
     property var opponent
+    property var booster ///< the player's, a BoosterCard
     property bool open: false
     property real closeness: open ? 1 : 0
 
@@ -19,6 +20,7 @@ Item {
     component Side: Item {
         id: side
         property var player
+        property var booster
         property Ground ground
         property int from ///< -1: it comes from the left
         width: parent.width
@@ -45,6 +47,8 @@ Item {
             named: !side.player.searching
             anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: side.player.searching ? 0 : -side.from * 200 }
             y: side.height * (side.from === 1 && !side.player.searching ? 0.05 : 0.16)
+            AvatarBoosterEffect { booster: side.booster; anchors.bottomMargin: portrait.height - portrait.size }
+            BoosterBadge { multiplier: side.booster?.multiplier ?? -1; size: 170; x: -90; y: portrait.size - 150 }
         }
         DiceCover3D {
             visible: !side.player.searching
@@ -75,6 +79,7 @@ Item {
     }
     Side {
         player: opening.me
+        booster: opening.booster
         ground: Theme.neutral
         from: -1
         anchors { top: parent.verticalCenter; topMargin: 50 }

@@ -13,6 +13,8 @@ Item {
     property bool loser
     property bool expired
     property Ground ground
+    property var booster ///< a BoosterCard
+    property bool boosting ///< it goes from the portrait to the score
 
     width: 470
     height: parent.height
@@ -33,6 +35,7 @@ Item {
         named: false
         anchors.horizontalCenter: parent.horizontalCenter
         y: 70
+        AvatarBoosterEffect { booster: side.booster }
     }
     GameText {
         anchors { bottom: plate.top; bottomMargin: 10; horizontalCenter: parent.horizontalCenter }
@@ -62,5 +65,15 @@ Item {
             size: 100
             anchors { horizontalCenter: parent.right; verticalCenter: parent.top }
         }
+    }
+    BoosterBadge {
+        property real flown: side.boosting ? 1 : 0
+        multiplier: side.booster?.multiplier ?? -1
+        disabled: side.boosting && side.loser
+        size: 120
+        x: (portrait.x - 90) * (1 - flown) + (plate.x - 84) * flown
+        y: (portrait.y + 110) * (1 - flown) + (plate.y + 4) * flown
+        scale: 1 + 0.8 * Math.sin(flown * Math.PI)
+        Behavior on flown { NumberAnimation { duration: 700; easing.type: Easing.InOutCubic } }
     }
 }

@@ -92,6 +92,8 @@ Item {
             loser: view.decided && view.lost
             expired: view.dialog.expired === MatchResult.Me
             ground: Theme.neutral
+            booster: view.dialog.booster
+            boosting: view.dialog.stage >= MatchResult.Booster
         }
         ResultSide {
             x: parent.width - width - 50
@@ -185,7 +187,7 @@ Item {
     }
     GameButton {
         objectName: "continue"
-        visible: view.decided && !view.rewarding
+        visible: view.dialog.stage === MatchResult.Winner
         anchors.centerIn: buttons
         width: 640
         height: 180

@@ -26,6 +26,7 @@ class Match : public Component {
     Q_PROPERTY(OpponentController* lastMove READ lastMove CONSTANT)
     Q_PROPERTY(QUrl boardView READ boardView NOTIFY gameChanged) ///< see `MatchTraits`
     Q_PROPERTY(QUrl footerView READ footerView NOTIFY gameChanged)
+    Q_PROPERTY(BoosterCard booster READ booster NOTIFY gameChanged)
 
 public:
     enum State {
@@ -50,6 +51,7 @@ public:
     const MatchTraits& traits() const;
     QUrl boardView() const;
     QUrl footerView() const;
+    BoosterCard booster() const { return traits().booster; }
 
     /** Puts a match on the screen: the one that was entered, or the one that is there as the server knows it now. */
     void show(std::shared_ptr<BaseUserGame> game);

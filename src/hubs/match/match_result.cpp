@@ -13,6 +13,7 @@
 
 static constexpr double countingDelay = 0.3; // seconds
 static constexpr double countingTime = 0.5;
+static constexpr double boosterTime = 0.7; // for it to arrive, and again to be seen
 
 MatchResult::MatchResult()
     : BaseDialog("Match/ResultView")
@@ -96,9 +97,29 @@ void MatchResult::setStage(Stage stage)
 
 void MatchResult::onClickContinue()
 {
+    if (m_stage > Winner) return;
     m_presentation.stop();
     if (m_stage == Scores) markWinner();
-    if (m_stage == Winner) setStage(Rewards);
+    if (end.booster)
+        m_presentation = showBooster();
+    else
+        setStage(Rewards);
+}
+
+Routine MatchResult::showBooster()
+{
+    setStage(Booster);
+    co_await seconds(boosterTime);
+    if (end.result == Win || end.result == Draw) {
+        the<AudioManager>().play("BonusStar");
+        const auto show = [this](int score) {
+            m_score = score;
+            emit scoresChanged();
+        };
+        co_await Motion::tween(*this, end.score, end.score * end.booster.multiplier, show, countingTime);
+    }
+    co_await seconds(boosterTime);
+    setStage(Rewards);
 }
 
 // ---- where it leads

@@ -5,6 +5,7 @@
 
 #include "data/resource_holdings.h"
 #include "data/reward_data.h"
+#include "rewards/booster_card.h"
 
 /**
  * How a match has ended: both scores count up, the winner is marked, and a tap later there are the rewards and the ways on.
@@ -23,6 +24,7 @@ class MatchResult : public BaseDialog {
     Q_PROPERTY(int opponentScore READ opponentScore NOTIFY scoresChanged)
     Q_PROPERTY(Result result READ result CONSTANT)
     Q_PROPERTY(Side expired READ expired CONSTANT) ///< whose time ran out; that side's score is a penalty: 0 or below
+    Q_PROPERTY(BoosterCard booster READ booster CONSTANT)
     Q_PROPERTY(QVariantList rewards READ rewards CONSTANT) ///< of RewardCard
     Q_PROPERTY(QString button READ button CONSTANT) ///< key of the main button: "rematch", "collect" or "home"
 
@@ -30,6 +32,7 @@ public:
     enum Stage {
         Scores, ///< they count up
         Winner, ///< the winner is marked
+        Booster, ///< it multiplies the score, unless the match is lost; only where there is one
         Rewards, ///< with the main button and the one that closes
     };
     Q_ENUM(Stage)
@@ -47,6 +50,7 @@ public:
         std::vector<RewardData> rewards {};
         Side expired = Nobody;
         std::function<void()> rematch {}; ///< what the main button does, where it offers more than to leave
+        BoosterCard booster {};
     };
     End end;
 
@@ -62,6 +66,7 @@ public:
     int opponentScore() const { return m_opponentScore; }
     Result result() const { return end.result; }
     Side expired() const { return end.expired; }
+    BoosterCard booster() const { return end.booster; }
     QVariantList rewards() const;
     QString button() const;
 
@@ -80,6 +85,7 @@ private:
     Routine countUp();
     void setScores(double part);
     void markWinner();
+    Routine showBooster();
     void setStage(Stage stage);
     void leave();
 

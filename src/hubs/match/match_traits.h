@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/analytics_types.h"
+#include "rewards/booster_card.h"
 
 #include <QString>
 
@@ -11,6 +12,7 @@ struct MatchTraits {
      */
     QString footerView {};
     QString backScene = "Menu";
+    BoosterCard booster {}; ///< the player's
 
     // What analytics books gems for help under: the item is the prefix and "ExtraRoll" or "ResetRound"
     ResourceSource spendingSource = ResourceSource::Game;

@@ -3,6 +3,7 @@ import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Menu
+import Brisundal.Rewards
 
 /** A running game: whom it is against, since when, and what there is to do. All of it is the button that opens it. */
 AbstractButton {
@@ -19,7 +20,7 @@ AbstractButton {
 
     background: Plate {
         id: plate
-        ground: card.game.kind ? Theme.special : Theme.panel
+        ground: card.game.kind ? Theme.special : booster.visible ? Theme.neutral : Theme.panel
         sunk: card.down ? 1 : 0
     }
     contentItem: Item {
@@ -34,7 +35,9 @@ AbstractButton {
                 named: false
                 anchors.horizontalCenter: parent.horizontalCenter
                 y: 22
+                AvatarBoosterEffect { booster: card.game.booster }
             }
+            BoosterBadge { id: booster; multiplier: card.game.booster?.multiplier ?? -1; size: 68; x: 4; y: 8 }
             GameText {
                 x: 12
                 y: 134

@@ -2,6 +2,7 @@
 
 #include "engine/component.h"
 #include "kit/player_card.h"
+#include "rewards/booster_card.h"
 
 #include <QAbstractListModel>
 #include <map>
@@ -13,6 +14,7 @@ struct UserGameItem {
     Q_PROPERTY(QString kind MEMBER kind CONSTANT)
     Q_PROPERTY(QString state MEMBER state CONSTANT)
     Q_PROPERTY(qint64 lastMove MEMBER lastMove CONSTANT)
+    Q_PROPERTY(BoosterCard booster MEMBER booster CONSTANT)
     Q_PROPERTY(QString view MEMBER view CONSTANT)
     Q_PROPERTY(QVariantMap more MEMBER more CONSTANT)
 
@@ -24,7 +26,8 @@ public:
     qint64 lastMove = 0; ///< in Unix milliseconds of the server's clock
     std::function<void()> open {}; ///< the tap
     QString view = "Menu/GameCard"; ///< or a view that is made of a GameCard and adds to it
-    QVariantMap more {}; ///< for that view: `game.more.booster`
+    QVariantMap more {}; ///< for that view: `game.more.level`
+    BoosterCard booster {}; ///< the player's, in a game of the league
 };
 
 /** The order of the kinds of cards: first the games that wait for the player, last those that wait for others. */

@@ -1,0 +1,131 @@
+import QtQuick
+import QtQuick.Controls.Basic
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Rewards
+
+/** A player's row in a ranking: rank, portrait, name, score, and what the rank wins. It is filled anew while it scrolls. */
+AbstractButton {
+    id: row
+
+    property var record: ({ card: { name: "", level: "", layers: [], picture: "", clanLogo: -1, premium: false, me: false }, score: "", prizes: [], mine: false })
+    property int rank
+    property Ground ground: Theme.panel
+
+    readonly property var card: record.card
+    readonly property var prizes: record.prizes
+    readonly property bool mine: record.mine
+    readonly property bool medal: rank >= 1 && rank <= 3
+
+    objectName: "player"
+
+    component Line: GameText {
+        fontSizeMode: Text.FixedSize
+        wrapMode: Text.NoWrap
+    }
+
+    background: Plate {
+        ground: row.mine ? Theme.go : row.ground
+        radius: 32
+        depth: 8
+    }
+    contentItem: Item {
+        Item {
+            id: badge
+            anchors { left: parent.left; leftMargin: 10 }
+            width: 124
+            height: row.height - 8
+            Picture {
+                visible: row.medal
+                name: row.medal ? "medal_" + row.rank : ""
+                size: 120
+                anchors.centerIn: parent
+            }
+            GameText {
+                visible: !row.medal // whose die shows the rank
+                anchors.fill: parent
+                text: Texts.digits(row.rank)
+                color: row.mine ? Theme.go.text : Theme.text
+                font.pixelSize: row.rank > 9999 ? 38 : row.rank > 999 ? 46 : Theme.large
+                fontSizeMode: Text.FixedSize
+                wrapMode: Text.NoWrap
+            }
+        }
+        UserProfileItem {
+            id: portrait
+            card: row.card
+            size: 108
+            named: false
+            anchors { left: badge.right; leftMargin: 10 }
+            y: 14
+        }
+        Line {
+            anchors { left: portrait.right; right: shelf.left; leftMargin: 28; rightMargin: 8 }
+            y: 10
+            height: 60
+            text: row.card.name
+            color: row.mine ? Theme.go.text : row.card.premium ? Theme.highlight : Theme.text
+            font.pixelSize: 40
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 24
+            horizontalAlignment: Text.AlignLeft
+            elide: Text.ElideRight
+        }
+        Picture {
+            id: star
+            name: "star"
+            size: 44
+            anchors { left: portrait.right; leftMargin: 28 }
+            y: 74
+        }
+        Line {
+            anchors { left: star.right; leftMargin: 8; verticalCenter: star.verticalCenter }
+            height: 56
+            text: row.record.score
+            color: row.mine ? Theme.go.text : Theme.highlight
+            font.pixelSize: 42
+        }
+        Row {
+            id: shelf
+            anchors { right: parent.right; rightMargin: 16 }
+            y: 10
+
+            Repeater {
+                model: row.prizes.length
+                Item {
+                    id: prize
+                    required property int index
+                    readonly property var card: row.prizes[index]
+                    readonly property bool plain: !!card?.picture && card.amount > 0
+                    width: Math.min(112, 400 / row.prizes.length)
+                    height: 118
+
+                    Picture {
+                        name: prize.plain ? prize.card.picture : ""
+                        size: 80
+                        anchors.horizontalCenter: parent.horizontalCenter
+                    }
+                    Line {
+                        y: 76
+                        width: parent.width
+                        height: 44
+                        text: prize.plain ? Texts.number(prize.card.amount) : ""
+                        font.pixelSize: Theme.tiny
+                        color: row.mine ? Theme.go.text : Theme.text
+                    }
+                    Loader { // the whole cell costs too much for the common prizes
+                        active: !prize.plain && !!prize.card
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        y: 8
+                        sourceComponent: ResourceItem {
+                            readonly property var shown: prize.card
+                            size: 100
+                            onShownChanged: if (shown) card = Object.assign({}, shown, { label: "", amount: 0 })
+                            card: ({ picture: "", layers: [], remoteKind: -1, copies: 1, label: "", amount: 0 })
+                        }
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,12 @@
+import QtQuick
+import Brisundal.Leaderboard
+
+RankingView {
+    readonly property var variants: ["gaps", "thousand"]
+    property string variant
+
+    list: SampleRanking {
+        ranks: variant === "thousand" ? Array.from({ length: 1000 }, (_, row) => row + 1) : [1, 2, 3, 4, 41, 42, 43, 1044, 12046]
+    }
+    delegate: LeaderboardItem { }
+}

@@ -16,6 +16,7 @@ private slots:
     void anyWindowHoldsAPhone();
     void pagerFollowsTheFinger_data();
     void pagerFollowsTheFinger();
+    void aCarouselGoesRoundOrToAndFro();
     void aListKeepsItsPlace();
 };
 
@@ -143,6 +144,21 @@ void ControlsTest::pagerFollowsTheFinger()
     QTEST(screen.find("pager")->property("told").toString(), "told");
     QCOMPARE(screen.find("pager")->property("current"), page);
     QCOMPARE(screen.find("page" + QString::number(page))->mapToScene({}).x(), 0);
+}
+
+void ControlsTest::aCarouselGoesRoundOrToAndFro()
+{
+    for (const auto& [infinite, expected] : { std::pair { "true", "12012" }, std::pair { "false", "12101" } }) {
+        Screen screen(QByteArray("Carousel { objectName: 'carousel'; width: 700; height: 600; model: 3; "
+                                 "delegate: Item { width: 700; height: 600 } infiniteScroll: ")
+            + infinite + " }");
+        QString seen;
+        for (int step = 0; step < 5; ++step) {
+            screen.pass(3.1, 0.05);
+            seen += screen.find("carousel")->property("currentIndex").toString();
+        }
+        QCOMPARE(seen, expected);
+    }
 }
 
 void ControlsTest::aListKeepsItsPlace()

@@ -6,6 +6,7 @@ import Brisundal.Offers
 Carousel {
     id: offers
 
+    width: 1024
     height: 640
     visible: count > 0
     model: Offers.inShop

@@ -1,5 +1,6 @@
 #include "offer_banner_controller.h"
 
+#include "data/main_tutorial_manager.h"
 #include "data/network_time.h"
 #include "data/server_variables.h"
 #include "engine/preferences.h"
@@ -38,7 +39,9 @@ bool OfferBannerController::wasShown(const shopBundleClass& offer) const
 const shopBundleClass* OfferBannerController::shouldCreate()
 {
     const auto& offers = the<OffersManager>();
-    if (!offers.shouldCreate()) return nullptr;
+    const bool isTaught
+        = the<MainTutorialManager>().currentTutorialState() != MainTutorialManager::NewMainTutorialStates::EndOfTutorial;
+    if (!offers.shouldCreate() || isTaught) return nullptr;
 
     auto& preferences = the<Preferences>();
     const int pause = the<ServerVariables>().getValue("offer_banner_cool_down_time", 20);

@@ -31,6 +31,7 @@ OffersManager::OffersManager(Game& game)
     : Component(game)
 {
     connect(&the<HomeData>(), &HomeData::received, this, &OffersManager::homeDataReceived);
+    connect(&the<Loading>(), &Loading::sceneChanged, this, [this] { m_announced = 0; });
     connect(&the<Shop>(), &Shop::purchaseSuccess, this, [this](const Purchase& purchase) {
         if (purchase.type != ShopItemType::bundle) return;
         removeBoughtOffer(purchase.id);
@@ -62,7 +63,7 @@ Routine OffersManager::loadOffer(shopBundleClass offer)
     emit changed();
     if (the<Loading>().sceneName() == "Loading" || !showOfferPopup(offer.id)) co_return;
     the<Preferences>().set(seenKeyOf(offer), 1);
-    the<MenuIndicatorsManager>().addIndicateValue(MenuIndicatorsManager::Shop, 1);
+    announceInShop();
     refreshMenu();
 }
 
@@ -105,7 +106,15 @@ void OffersManager::homeDataReceived()
 {
     m_popupIsDue = true;
     emit changed();
-    the<MenuIndicatorsManager>().addIndicateValue(MenuIndicatorsManager::Shop, int(showable().size()));
+    announceInShop();
+}
+
+/** Each offer counts once on the shop's tab, however often home data come. */
+void OffersManager::announceInShop()
+{
+    const int count = int(showable().size());
+    const int news = count - std::exchange(m_announced, count);
+    if (news > 0) the<MenuIndicatorsManager>().addIndicateValue(MenuIndicatorsManager::Shop, news);
 }
 
 void OffersManager::refreshMenu()

@@ -53,9 +53,11 @@ private:
     std::vector<shopBundleClass> showable() const; ///< by id
     void add(const shopBundleClass& offer);
     void homeDataReceived();
+    void announceInShop();
     void refreshMenu();
     Routine dropWhatRunsOut();
 
     std::vector<shopBundleClass> m_offers; ///< the most important first; equals as they came
+    int m_announced = 0; ///< in this menu
     bool m_popupIsDue = false;
 };

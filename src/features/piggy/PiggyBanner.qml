@@ -13,6 +13,7 @@ BannerCard {
     property real bob
 
     ground: PiggyLook { id: look }
+    onClicked: Routes.open("Menu/Piggy")
 
     Rays { size: 560; opacity: 0.8; anchors.centerIn: pig }
     PiggyPicture { id: pig; look: look; size: 400; y: 84; anchors.horizontalCenter: parent.horizontalCenter }

@@ -17,7 +17,7 @@ Item {
     /** The back key, when nobody else wants it. */
     function back() { match.back() }
 
-    onEnteredChanged: if (entered) sheet.item.pulseOpenCells()
+    onEnteredChanged: if (entered) sheet.item?.pulseOpenCells()
 
     Item { // a still picture while dice move above it: it is painted anew only when something in it changes
         anchors.fill: parent

@@ -1,6 +1,7 @@
 #include "data/game_data.h"
 #include "data/user_game_data.h"
 #include "engine/preferences.h"
+#include "kit/route_manager.h"
 #include "match_table.h"
 #include "online/normal_user_game.h"
 #include "rewards/menu_currency_animation.h"
@@ -218,13 +219,15 @@ void MatchTest::helpHasItsPrice()
     QCOMPARE(offer(), std::pair(PlayerController::ExtraRoll, 5));
     const QString dice = table.dice();
     table.record().change("gem", -36); // on another device
+    int shopVisits = 0;
+    table.game.the<RouteManager>().add("Shop/InGame", [&](const QString&) { ++shopVisits; });
     table.roll();
-    QVERIFY(table.passUntil([&] { return table.closeMessage() == "no_gem"; }));
+    QVERIFY(table.passUntil([&] { return shopVisits == 1; }));
     QCOMPARE(table.dice(), dice);
     table.game.the<UserData>().setGem(4);
     QVERIFY(!table.turn.isAffordable());
     table.turn.onClickRoll();
-    QCOMPARE(table.closeMessage(), "no_gem");
+    QCOMPARE(shopVisits, 2);
     QVERIFY(table.turn.canHold());
     table.leave();
     table.reports().events.clear();

@@ -203,6 +203,7 @@ void NormalUserGame::onExpired(const GameEnd& end)
 void NormalUserGame::showEnd(double delay, MatchResult::End end)
 {
     end.opponent = opponent;
+    end.origin = { ResourceSource::Game, name() };
     for (const RewardData& reward : end.rewards)
         the<Analytics>().prepareSourceEvent(reward.type, reward.amount, ResourceSource::Game, name());
     emit ended(delay, [this, end] { MatchResult::show(game(), end); });

@@ -47,6 +47,16 @@ Item {
         anchors.horizontalCenter: parent.horizontalCenter
         y: view.height * 0.14
     }
+    BentText {
+        anchors { horizontalCenter: parent.horizontalCenter; top: gift.bottom; topMargin: 60 }
+        visible: !view.dialog.opening
+        width: 800
+        height: 100
+        text: Texts.of("gift_for_you")
+        color: Theme.highlight
+        curveScale: 0
+        waving: true
+    }
     GameButton {
         objectName: "open"
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: view.height * 0.09 }

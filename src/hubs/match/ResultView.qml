@@ -116,10 +116,11 @@ Item {
     Plate {
         id: earned
         readonly property int count: view.dialog.rewards.length
+        readonly property real cellsWidth: width - (extras.shown ? extras.width + 20 : 0)
         ground: Theme.bar
         anchors { horizontalCenter: parent.horizontalCenter; top: players.bottom; topMargin: view.spare * 0.3 }
         width: 940
-        height: Math.min(400, view.height * 0.16)
+        height: Math.max(extras.shown ? 350 : 0, Math.min(400, view.height * 0.16))
         radius: 60
         scale: view.earning
 
@@ -129,13 +130,13 @@ Item {
                 id: reward
                 required property int index
                 required property var modelData
-                readonly property real room: Math.min(280, (parent.width - 60) / parent.count)
+                readonly property real room: Math.min(280, (earned.cellsWidth - 60) / earned.count)
                 card: modelData
                 size: Math.min(room * 0.75, earned.height - 150)
                 textSize: 62
                 textColor: Theme.highlight
                 amountPrefix: "+"
-                x: parent.width / 2 + (index - (parent.count - 1) / 2) * room - size / 2
+                x: earned.cellsWidth / 2 + (index - (earned.count - 1) / 2) * room - size / 2
                 y: (earned.height - height) / 2
                 scale: 0
                 visible: scale > 0
@@ -150,9 +151,19 @@ Item {
                 }
             }
         }
+        Slot {
+            id: extras
+            place: "Result/Extras"
+            given: ({ result: view.dialog })
+            x: parent.width - width - 30
+            y: (parent.height - Theme.depth - height) / 2
+        }
         GameText { // no reward, but kind words
             visible: parent.count === 0
-            anchors { fill: parent; margins: 50 }
+            x: 50
+            y: 50
+            width: earned.cellsWidth - 100
+            height: parent.height - 100
             text: Texts.of(view.won ? "congrates" : "result_consolation")
             font.pixelSize: Theme.large
         }

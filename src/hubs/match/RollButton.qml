@@ -13,8 +13,8 @@ TurnButton {
     readonly property bool resets: turn.rollOffer === PlayerController.ResetTurn
     readonly property bool helps: resets || turn.rollOffer === PlayerController.ExtraRoll
 
-    text: Texts.of(resets ? "restart_turn" : helps ? "bonus_roll" : "roll")
-    picture: resets ? "refresh" : "dice"
+    text: Texts.of(!turn.affordable ? "get_more" : resets ? "restart_turn" : helps ? "bonus_roll" : "roll")
+    picture: !turn.affordable ? "shop" : resets ? "refresh" : "dice"
     ground: resets ? Theme.stop : turn.rollPrice > 0 ? Theme.special : Theme.reward
     paused: turn.rollPaused
     enabled: turn.canRoll
@@ -60,6 +60,13 @@ TurnButton {
                 font.pixelSize: Theme.small
                 wrapMode: Text.NoWrap
             }
+            Picture { name: "plus"; size: 40; y: 4 }
+        }
+        MouseArea { // it reaches upwards, away from the button
+            objectName: "purse"
+            anchors { fill: parent; topMargin: parent.height - Theme.touch }
+            onPressed: Sound.play("Click")
+            onClicked: button.turn.openShopPopup()
         }
     }
     Row { // the price

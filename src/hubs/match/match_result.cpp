@@ -2,6 +2,7 @@
 
 #include "data/user_data.h"
 #include "engine/after.h"
+#include "engine/input_blocker.h"
 #include "engine/motion.h"
 #include "kit/dialog_manager.h"
 #include "kit/loading.h"
@@ -55,9 +56,22 @@ PlayerCard MatchResult::opponent() const
 QVariantList MatchResult::rewards() const
 {
     QVariantList cards;
-    for (const RewardData& reward : end.rewards)
-        cards << QVariant::fromValue(RewardCard::of(game(), reward));
+    std::vector<ResourceChange> changes = toChanges(game(), end.rewards);
+    changes.insert(changes.end(), m_chestContents.begin(), m_chestContents.end());
+    for (const ResourceChange& change : ResourceChange::mergeResources(changes))
+        if (change.resource.category != ResourceCategory::chest) cards << QVariant::fromValue(RewardCard::of(game(), change));
+    for (const RewardData& reward : end.rewards) // what is no resource, such as the points of a pass
+        if (toChanges(game(), { reward }).empty()) cards << QVariant::fromValue(RewardCard::of(game(), reward));
     return cards;
+}
+
+Routine MatchResult::addChestContents(std::vector<ResourceChange> contents)
+{
+    const InputBlock block = the<InputBlocker>().block(this, "a chest's contents join the rewards");
+    the<AudioManager>().play("OpenGift02");
+    co_await seconds(0.5);
+    m_chestContents.insert(m_chestContents.end(), contents.begin(), contents.end());
+    emit rewardsChanged();
 }
 
 Routine MatchResult::present()

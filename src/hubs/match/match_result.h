@@ -3,6 +3,7 @@
 #include "kit/base_dialog.h"
 #include "kit/player_card.h"
 
+#include "data/analytics_types.h"
 #include "data/resource_holdings.h"
 #include "data/reward_data.h"
 #include "rewards/booster_card.h"
@@ -25,7 +26,7 @@ class MatchResult : public BaseDialog {
     Q_PROPERTY(Result result READ result CONSTANT)
     Q_PROPERTY(Side expired READ expired CONSTANT) ///< whose time ran out; that side's score is a penalty: 0 or below
     Q_PROPERTY(BoosterCard booster READ booster CONSTANT)
-    Q_PROPERTY(QVariantList rewards READ rewards CONSTANT) ///< of RewardCard
+    Q_PROPERTY(QVariantList rewards READ rewards NOTIFY rewardsChanged) ///< of RewardCard; chests have a view of their own
     Q_PROPERTY(QString button READ button CONSTANT) ///< key of the main button: "rematch", "collect" or "home"
 
 public:
@@ -41,6 +42,15 @@ public:
     enum Side { Nobody, Me, Opponent };
     Q_ENUM(Side)
 
+    /** Beside the rewards, for views of up to 270 x 310 that have a property `result`: 10 chests, 20 piggy. */
+    static constexpr char extrasSlot[] = "Result/Extras";
+
+    /** What analytics calls a match. */
+    struct Origin {
+        ResourceSource source;
+        QString item;
+    };
+
     /** What there is to tell. */
     struct End {
         Result result = Draw;
@@ -51,6 +61,7 @@ public:
         Side expired = Nobody;
         std::function<void()> rematch {}; ///< what the main button does, where it offers more than to leave
         BoosterCard booster {};
+        std::optional<Origin> origin {};
     };
     End end;
 
@@ -70,12 +81,16 @@ public:
     QVariantList rewards() const;
     QString button() const;
 
+    /** A chest that was won has been opened, and what it held is booked: it joins the rewards that are shown. */
+    Routine addChestContents(std::vector<ResourceChange> contents);
+
     Q_INVOKABLE void onClickContinue(); ///< a tap anywhere: on to the rewards
     Q_INVOKABLE void onClickCollect(); ///< the main button
 
 signals:
     void stageChanged();
     void scoresChanged();
+    void rewardsChanged();
 
 protected:
     void start() override;
@@ -92,5 +107,6 @@ private:
     Stage m_stage = Scores;
     int m_score = 0;
     int m_opponentScore = 0;
+    std::vector<ResourceChange> m_chestContents;
     Routine m_presentation;
 };

@@ -9,6 +9,7 @@
 #include "engine/preferences.h"
 #include "kit/audio_manager.h"
 #include "kit/dialog_message.h"
+#include "kit/route_manager.h"
 #include "link/analytics.h"
 #include "match_player.h"
 #include "wire/names.h"
@@ -25,6 +26,11 @@ static constexpr double guidanceDelay = 1;
 static const QString noDiceSaved = "00000";
 static const QString noChoice = "-1,-1";
 static const QString guidanceOver = "gameplay_helper_effect";
+
+static QString helpName(PlayerController::RollOffer offer)
+{
+    return offer == PlayerController::ExtraRoll ? "ExtraRoll" : "ResetRound";
+}
 
 PlayerController::PlayerController(Game& game, MatchPlayer& player, Board& board, QObject* parent)
     : Component(game, parent)
@@ -194,7 +200,7 @@ void PlayerController::onClickRoll()
     }
     const int held = heldMask();
     if (held && !round().canHold(held)) return tell("all_dice_selected", "attention");
-    if (!isAffordable()) return tell("no_gem", "sorry");
+    if (!isAffordable()) return openShopPopup();
 
     m_awaited = rollOffer();
     m_awaitedPrice = rollPrice();
@@ -280,7 +286,18 @@ void PlayerController::onNotEnoughGem()
 {
     m_awaited = NoRoll;
     restore();
-    tell("no_gem", "sorry");
+    openShopPopup();
+}
+
+void PlayerController::openShopPopup()
+{
+    the<RouteManager>().open("Shop/InGame");
+}
+
+void PlayerController::onGemBoughtSuccessful()
+{
+    if (!m_game || rollPrice() == 0) return;
+    the<Analytics>().desingEvent("Shop:BuyDice:" + helpName(rollOffer()) + ':' + nameOf(m_game->gameData.gameType));
 }
 
 void PlayerController::tell(const QString& message, const QString& title)
@@ -367,11 +384,6 @@ void PlayerController::deletePrefs()
 }
 
 // ---- analytics
-
-static QString helpName(PlayerController::RollOffer offer)
-{
-    return offer == PlayerController::ExtraRoll ? "ExtraRoll" : "ResetRound";
-}
 
 /** Only an extra roll is ever free: a reset is bought, whatever its price. */
 static QString helpEvent(const BaseUserGame& game, PlayerController::RollOffer offer, bool isFree)

@@ -27,7 +27,7 @@ class PlayerController : public Component {
     Q_PROPERTY(int rollCounter READ rollCounter NOTIFY changed) ///< rolls of this turn: 0 to 3, then 4 with the extra roll
     Q_PROPERTY(RollOffer rollOffer READ rollOffer NOTIFY changed)
     Q_PROPERTY(int rollPrice READ rollPrice NOTIFY changed) ///< gems; 0: it is free
-    Q_PROPERTY(bool affordable READ isAffordable NOTIFY changed) ///< the player has that many; a tap tells if not
+    Q_PROPERTY(bool affordable READ isAffordable NOTIFY changed) ///< the player has that many; if not, a tap opens the shop
     Q_PROPERTY(bool canRoll READ canRoll NOTIFY changed) ///< the roll button takes taps
     Q_PROPERTY(bool rollPaused READ isRollPaused NOTIFY changed) ///< it has just begun to cost: a tap now buys nothing
     Q_PROPERTY(bool canPlay READ canPlay NOTIFY changed)
@@ -75,6 +75,8 @@ public:
     Q_INVOKABLE void onClickRoll();
     Q_INVOKABLE void onClickSaveDice(int index);
     Q_INVOKABLE void onClickPlay();
+    Q_INVOKABLE void openShopPopup();
+    void onGemBoughtSuccessful();
 
 signals:
     void changed();

@@ -16,7 +16,7 @@ struct Purchase {
     bool held = false; ///< the holdings count it already: it is only shown
 };
 
-/** Where features put views on the shop's page. A view is given its width and says its own height. */
+/** Where features put views on the shop's page. Each is 1016 wide, and as high as it likes. */
 namespace ShopSlot {
 inline constexpr char top[] = "Shop/Top"; ///< above all else: 10 offers
 inline constexpr char rows[] = "Shop/Rows"; ///< below the free items: 10 battle pass
@@ -64,7 +64,7 @@ public:
 
     // ---- ways to the shop
 
-    /** In the menu that section of the shop's page; anywhere else the small shop, with gems and tournament tickets. */
+    /** In the menu that section of the shop's page; anywhere else the small shop, with gems or tournament tickets. */
     void goTo(ShopItemType section);
     /** "Not enough gems. To the shop?" */
     Q_INVOKABLE void offerGems();

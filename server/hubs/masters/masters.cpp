@@ -1,0 +1,37 @@
+#include "masters.h"
+
+#include "server/core/configuration.h"
+
+static ServerObjectMap masterSet(int id)
+{
+    static const auto sets = serverFile("masters/masters").get<ServerObjectArray>("sets").maps();
+    for (const ServerObjectMap& set : sets)
+        if (set.get<qint32>("id") == id) return set;
+    return {};
+}
+
+const std::vector<ServerMaster>& ServerMaster::all()
+{
+    static const auto masters = readEach<ServerMaster>(serverFile("masters/masters"), "masters");
+    return masters;
+}
+
+QString ServerMaster::source() const
+{
+    return masterSet(setId).get<QString>("source");
+}
+
+ServerObjectMap ServerMaster::placeFor(const PlayerRecord& player) const
+{
+    int collectedStars = 0, totalStars = 0;
+    std::vector<ServerMaster> setMasters;
+    for (const ServerMaster& other : all()) {
+        if (other.albumId != albumId) continue;
+        totalStars += other.stars;
+        if (player.has("diceMaster", other.id)) collectedStars += other.stars;
+        if (other.setId == setId) setMasters.push_back(other);
+    }
+    ServerObjectMap place;
+    place.put("id", id).put("albumID", albumId).put("collectedStars", collectedStars).put("totalStars", totalStars);
+    return place.put("masterSet", masterSet(setId)).put("setMasters", write(setMasters));
+}

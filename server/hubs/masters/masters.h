@@ -1,0 +1,25 @@
+#pragma once
+
+#include "server/core/player_record.h"
+
+/** A dice master, of those in masters.json. */
+struct ServerMaster {
+    int id = -1;
+    int setId = -1;
+    int albumId = -1;
+    int stars = 0;
+
+    static const std::vector<ServerMaster>& all();
+    /** How its set is won: "master_chest" or "DiceWorld". */
+    QString source() const;
+    /** Its place in the collection of a player who has just got it, as replies bring that: "master". */
+    ServerObjectMap placeFor(const PlayerRecord& player) const;
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field(required("id"), id);
+        field(required("dice_master_set_id"), setId);
+        field(required("album_id"), albumId);
+        field(required("stars"), stars);
+    }
+};

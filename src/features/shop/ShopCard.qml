@@ -1,0 +1,93 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+
+/** One thing for sale: its name, its picture in the light, how much of it, and its price. All of it takes the tap. */
+Item {
+    id: card
+
+    required property var row ///< see ShopMenu::rows
+    property Ground ground: Theme.panel
+
+    signal clicked
+
+    width: 320
+    height: 540
+    scale: touch.pressed ? 0.96 : 1
+    Behavior on scale { NumberAnimation { duration: Theme.blink } }
+
+    Plate { anchors.fill: parent; ground: card.ground; radius: 40 }
+    Picture { name: "rays"; size: card.width - 12; opacity: 0.55; anchors.centerIn: picture }
+    Picture {
+        id: picture
+        name: card.row.picture
+        size: card.row.amount ? 256 : 290
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: card.row.amount ? 56 : 76
+    }
+    GameText {
+        x: 16
+        y: 10
+        width: parent.width - 32
+        height: 60
+        text: Texts.of(card.row.name)
+        font.pixelSize: 34
+        minimumPixelSize: 22
+        wrapMode: Text.NoWrap
+    }
+    GameText {
+        visible: card.row.amount > 0
+        x: 16
+        y: 268
+        width: parent.width - 32
+        height: 84
+        text: Texts.number(card.row.amount)
+        font.pixelSize: 66
+        wrapMode: Text.NoWrap
+        style: Text.Outline
+        styleColor: Theme.outline
+    }
+    Shine { pause: 5 + card.row.id % 7 }
+    MouseArea {
+        id: touch
+        anchors.fill: parent
+        onPressed: Sound.play("Click")
+        onClicked: card.clicked()
+    }
+    PriceButton {
+        objectName: card.row.name
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 14; bottomMargin: 22 }
+        horizontalPadding: 14
+        textSize: currency === "money" ? 42 : Theme.large
+        currency: card.row.currency
+        price: card.row.price
+        oldPrice: card.row.oldPrice ?? 0
+        affordable: currency !== "gem" || UserResourceManager.gem.amount >= price
+        onClicked: card.clicked()
+    }
+
+    component Tag: Plate {
+        property alias text: words.text
+        width: words.implicitWidth + 32
+        height: 62
+        radius: 20
+        depth: 5
+        GameText { id: words; x: 16; height: 58; color: parent.ground.text; font.pixelSize: 32; wrapMode: Text.NoWrap }
+    }
+    Tag {
+        visible: card.row.discount > 0
+        x: -12
+        y: 78
+        rotation: -10
+        ground: Theme.stop
+        text: Texts.of("shop_item_discount", [card.row.discount ?? 0])
+    }
+    Tag {
+        visible: card.row.bonus > 0
+        x: card.width - width + 10
+        y: 212
+        rotation: 6
+        ground: Theme.reward
+        text: "\u200e+" + Texts.number(card.row.bonus ?? 0)
+    }
+}

@@ -1,0 +1,46 @@
+#include "chest_reward_item.h"
+
+#include "chests/chests.h"
+#include "link/analytics.h"
+
+QString ChestRewardItem::model() const
+{
+    return chestModel(m_chestId);
+}
+
+void ChestRewardItem::start()
+{
+    if (!m_result) return;
+    for (const RewardData& reward : m_result->end.rewards)
+        if (reward.type == RewardType::chest && reward.id == m_chestId) m_amount += reward.amount;
+    if (m_amount == 0) return;
+    m_shown = true;
+    emit changed();
+    the<Analytics>().desingEvent("Game:VictoryChest:Show:Chest" + QString::number(m_chestId));
+    the<Analytics>().desingEvent("Chest:Gain:Chest" + QString::number(m_chestId), m_amount);
+}
+
+void ChestRewardItem::onClickOpen()
+{
+    if (m_result && m_amount > 0 && !m_opening) open();
+}
+
+Routine ChestRewardItem::open()
+{
+    m_opening = true;
+    emit changed();
+    the<Analytics>().desingEvent("Game:VictoryChest:Opened:Chest" + QString::number(m_chestId));
+    if (const auto& origin = m_result->end.origin) the<Analytics>().sinkEvent(Currency::chest, 1, origin->source, origin->item);
+
+    const std::vector<ResourceChange> contents = co_await the<Chests>().open(m_chestId);
+    if (!contents.empty()) {
+        --m_amount;
+        m_result->addChestContents(contents);
+    }
+    m_opening = false;
+    emit changed();
+    if (m_amount > 0) co_return;
+    co_await seconds(1);
+    m_shown = false;
+    emit changed();
+}

@@ -1,0 +1,108 @@
+#include "shop_free_item.h"
+
+#include "ads/ads.h"
+#include "data/local_notifications.h"
+#include "data/network_time.h"
+#include "data/server_variables.h"
+#include "kit/dialog_message.h"
+#include "kit/menu_indicators_manager.h"
+#include "kit/toast.h"
+#include "link/analytics.h"
+#include "link/command.h"
+#include "rewards/dialog_show_reward.h"
+
+namespace {
+
+int freeAmount(Game& game, bool tickets)
+{
+    return game.the<ServerVariables>().getValue(tickets ? "shop_free_ticket_amount" : "shop_free_item_amount", 5);
+}
+
+int freeInterval(Game& game, bool tickets)
+{
+    return game.the<ServerVariables>().getValue(tickets ? "shop_free_ticket_seconds" : "shop_free_item_seconds", 86400);
+}
+
+template <bool tickets> struct FreeItemCollected {
+    qint64 at = 0;
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field(required(tickets ? "free_ticket_last_collected" : "free_item_last_collected"), at);
+    }
+};
+
+template <bool tickets> void bookFreeItem(Game& game, const FreeItemCollected<tickets>& collected, const ServerObjectMap&)
+{
+    auto& times = game.the<FreeItemTimes>();
+    (tickets ? times.tickets : times.gems) = collected.at / 1000;
+    const RewardData gift { tickets ? RewardType::ticket : RewardType::gem, freeAmount(game, tickets) };
+    DialogShowReward::show(game, toChanges(game, { gift }), ResourceSource::Gift, "ShopFreeItem");
+    game.the<LocalNotificationManager>().setLocalNotification(LocalNotificationType::FreeShopItem, freeInterval(game, tickets));
+    if (tickets)
+        game.the<Analytics>().sourceEvent(Currency::Ticket, gift.amount, ResourceSource::Shop, "FreeShop_Ticket");
+    else
+        game.the<Analytics>().desingEvent("Shop:FreeItem:Available:Collected");
+}
+
+template <bool tickets> const Command<FreeItemCollected<tickets>> collectFreeItem {
+    {
+        .handler = "PlayerData",
+        .name = tickets ? "CollectFreeTicketItem" : "CollectFreeItem",
+        .test = ErrorTest::ErrorPresent,
+        .otherwise = Unexpected::Tell,
+        .wait = Wait::Indicator,
+        .pays = true,
+    },
+    bookFreeItem<tickets>,
+};
+
+}
+
+int ShopFreeItem::amount() const
+{
+    return std::max(0, freeAmount(game(), m_tickets));
+}
+
+bool ShopFreeItem::needsAd() const
+{
+    return !m_tickets && the<ServerVariables>().getValue("shop_free_item_ad", 1) == 1;
+}
+
+void ShopFreeItem::update(double)
+{
+    const auto& times = the<FreeItemTimes>();
+    const qint64 last = m_tickets ? times.tickets : times.gems;
+    const auto next = QDateTime::fromSecsSinceEpoch(last + freeInterval(game(), m_tickets), Qt::UTC);
+    const bool available = amount() > 0 && the<NetworkTime>().now() >= next;
+    if (next == m_next && available == m_available) return;
+
+    if (available && !m_available) {
+        the<MenuIndicatorsManager>().addIndicateValue(MenuIndicatorsManager::Shop, 1);
+        if (needsAd()) the<Ads>().preloadShopFreeItemAd();
+    }
+    m_next = next;
+    m_available = available;
+    emit changed();
+}
+
+void ShopFreeItem::itemClicked()
+{
+    if (m_collecting.running()) return;
+    if (!m_tickets) the<Analytics>().desingEvent(m_available ? "Shop:FreeItem:Available:Clicked" : "Shop:FreeItem:Collected:Clicked");
+    if (m_available)
+        m_collecting = collect();
+    else
+        the<Toast>().show(m_tickets ? "free_ticket_item_already_collected" : "free_item_already_collected");
+}
+
+Routine ShopFreeItem::collect()
+{
+    if (needsAd() && !co_await the<Ads>().showRewardedForShopFreeItem()) co_return;
+    RequestEnd end;
+    if (m_tickets)
+        end = co_await ask(game(), collectFreeItem<true>);
+    else
+        end = co_await ask(game(), collectFreeItem<false>);
+    if (end.refused()) DialogMessage::show(game(), { .message = end.error, .title = "error" });
+}

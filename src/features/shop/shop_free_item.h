@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/component.h"
+
+#include <QDateTime>
+
+/** When the free items were last collected, in Unix seconds of the server's clock. */
+struct FreeItemTimes {
+    qint64 gems = 0;
+    qint64 tickets = 0;
+};
+
+/** A handful of gems, perhaps for an ad, or of tickets. It is free, and comes again after a while. */
+class ShopFreeItem : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool tickets MEMBER m_tickets NOTIFY changed) ///< else gems
+    Q_PROPERTY(int amount READ amount NOTIFY changed) ///< none: there is no such item
+    Q_PROPERTY(bool needsAd READ needsAd NOTIFY changed)
+    Q_PROPERTY(bool available MEMBER m_available NOTIFY changed)
+    Q_PROPERTY(QDateTime next MEMBER m_next NOTIFY changed)
+
+public:
+    using Component::Component;
+
+    int amount() const;
+    bool needsAd() const;
+
+    Q_INVOKABLE void itemClicked();
+
+signals:
+    void changed();
+
+protected:
+    void update(double) override;
+
+private:
+    Routine collect();
+
+    bool m_tickets = false;
+    bool m_available = false;
+    QDateTime m_next;
+    Routine m_collecting;
+};

@@ -1,0 +1,59 @@
+#include "chests/chest_data.h"
+#include "data/database.h"
+#include "data/reward_event_visibility.h"
+#include "purchases/purchase_result_dialog.h"
+#include "purchases/shop.h"
+#include "purchases/tournament_ticket.h"
+#include "support/message.h"
+#include "support/stage.h"
+
+#include <QTest>
+
+class PurchasesTest : public QObject {
+    Q_OBJECT
+
+private slots:
+    void whatTheGameDoesNotKnowIsSkipped()
+    {
+        Stage stage;
+        auto& database = stage.game.the<Database>();
+        const ServerObjectMap reply = message(R"({
+            'shop': [{'id': 1, 'type': 'gem'}, {'id': 2, 'type': 'castle'}, {'id': 3, 'type': 'piggy'}], 'allShopBundles': [],
+            'exchange_items': [{'id': 4, 'costs': {'gem': -30}, 'earns': {'ticket': 5}}, {'id': 5}],
+            'chests': [{'id': 2, 'gem3_count': 60}]})");
+        QVERIFY(database.init<ShopCatalogue>(reply) && database.init<TournamentTicketManager>(reply) && database.init<ChestsManager>(reply));
+        QCOMPARE(stage.game.the<Shop>().shopItems().size(), 2);
+        QCOMPARE(stage.game.the<Shop>().itemOf(ShopItemType::piggy)->id, 3);
+        QCOMPARE(database.get<TournamentTicketManager>().searchTicketsWithId(4)->price(), 30);
+        QVERIFY(!database.get<TournamentTicketManager>().searchTicketsWithId(5));
+        QCOMPARE(database.get<ChestsManager>().getChest("goldChest")->gem3.count, 60);
+        QVERIFY(!database.get<ChestsManager>().getChest("gem"));
+    }
+
+    void thePriceBeforeADiscount()
+    {
+        for (const auto& [price, discount, before] : { std::array { 900, 20, 1100 }, { 900, 0, 900 }, { 900, 100, 900 }, { 693000, 30, 990000 } })
+            QCOMPARE(Shop::undiscountedPrice(price, discount), before);
+    }
+
+    void withoutAStoreThePurchaseFails()
+    {
+        Stage stage;
+        stage.game.the<Shop>().buyWithMoney(shopItemClass {});
+        stage.pass(1);
+        const auto* result = stage.game.the<DialogManager>().opened<PurchaseResultDialog>();
+        QVERIFY(result && !result->success);
+    }
+
+    void onlyTokensOfRunningEventsArePromised()
+    {
+        const RewardData gems = *RewardData::newFromJson(R"({"gem": 5, "exp": 1})");
+        const RewardData race { RewardType::raceToken, 1 }, board { RewardType::snakeAndLadderToken, 1 };
+        RewardEventVisibility visibility;
+        visibility.isSnakeAndLadderActive = [] { return true; };
+        QCOMPARE(visibility.whereEventActive({ gems, race, board }), (std::vector { RewardData { RewardType::gem, 5 }, board }));
+    }
+};
+
+QTEST_MAIN(PurchasesTest)
+#include "purchases_test.moc"

@@ -1,0 +1,183 @@
+#include "chests/chests.h"
+#include "data/resource_holdings.h"
+#include "match/match.h"
+#include "match/match_result.h"
+#include "support/walk.h"
+
+/** Takes what the reward screen shows, and sees that the game then holds what the server does. */
+static void takeShopRewards(Walk& walk, Walk::Line line = Walk::Line::current())
+{
+    walk.see("reward", line);
+    for (walk.pass(1, line); walk.sees("reward > next"); walk.pass(1, line))
+        walk.tap("reward > next", line);
+    walk.tap("reward > ok", line);
+    walk.pass(2, line);
+    const auto& held = walk.the<UserResourceManager>();
+    for (const auto* holder : { held.gem, held.exp, held.ticket, held.diceToken, held.prizeRoadTicket, held.diceWorldTicket, held.goldChest })
+        walk.check(holder->amount() == walk.record().amount(holder->resource().name), "They differ in " + holder->resource().name, line);
+}
+
+static void watchShopAd(Walk& walk)
+{
+    walk.see("ad");
+    walk.pass(6);
+    walk.tap("ad > continue");
+}
+
+WALK(freeGemsComeAfterAnAdAndAgainLater)
+{
+    walk.start();
+    const int gems = walk.record().amount("gem");
+    walk.tap("shop");
+    walk.picture("page");
+    walk.tap("free_gems");
+    walk.tap("ad > close"); // too early
+    walk.tap("free_gems");
+    QCOMPARE(walk.record().amount("gem"), gems);
+    watchShopAd(walk);
+    takeShopRewards(walk);
+    QCOMPARE(walk.record().amount("gem"), gems + 10);
+    walk.tap("free_tickets");
+    takeShopRewards(walk);
+    walk.tap("free_gems_waiting");
+    walk.picture("waiting");
+
+    walk.restart(3.99);
+    walk.clearTheWay();
+    walk.tap("shop");
+    walk.see("free_gems_waiting");
+    walk.pass(36);
+    walk.tap("free_gems");
+    watchShopAd(walk);
+    takeShopRewards(walk);
+    walk.see("free_tickets_waiting");
+}
+
+WALK(gemsFromInsideAMatchPayForAnExtraRoll)
+{
+    walk.start();
+    walk.give("gem", -walk.record().amount("gem"));
+    walk.tap("play");
+    const PlayerController& turn = *walk.the<Match>().turn();
+    const auto rollUntil = [&](const std::function<bool()>& holds) {
+        for (walk.see("roll"); !holds(); walk.pass(4))
+            walk.tap(walk.sees("ok") ? "ok" : turn.canHold() && turn.dice().first()->saved ? "die0" : "roll"); // a lucky hand is held whole
+    };
+    rollUntil([&] { return turn.rollCounter() == 4; });
+    walk.tap("rule12");
+    walk.tap("play");
+    rollUntil([&] { return turn.rollCounter() == 3 && !turn.dice().first()->saved; });
+    walk.see("get_more");
+    walk.picture("get more");
+
+    walk.tap("roll");
+    walk.see("gem_shop1");
+    walk.picture("shop");
+    walk.tap("gem_shop1");
+    walk.picture("store");
+    walk.tap("buy");
+    walk.see("successful_trans");
+    walk.tap("ok");
+    takeShopRewards(walk);
+    walk.tap("roll");
+    walk.until([&] { return turn.rollCounter() == 4; });
+    QCOMPARE(walk.record().amount("gem"), 75);
+}
+
+WALK(aBoughtChestHasASecondCard)
+{
+    walk.start({ .language = Language::Local });
+    walk.tap("moreGems");
+    walk.picture("gems");
+    walk.tap("chest_shop2");
+    walk.picture("info");
+    walk.tap("chest_info > buy");
+    walk.see("test_purchase");
+    walk.tap("buy");
+    walk.see("extra_card");
+    walk.picture("cards");
+    walk.tap("extra_card");
+    watchShopAd(walk);
+    walk.picture("extra card");
+    QVERIFY(!walk.sees("extra_card"));
+    walk.tap("chest_opening > collect");
+    takeShopRewards(walk);
+    QVERIFY(!walk.find("chest_opening"));
+}
+
+WALK(aGiftCodePaysForAMasterAndTickets)
+{
+    walk.start({ .language = Language::Turkish });
+    walk.tap("shop");
+    walk.tap("master_chest1");
+    walk.tap("confirm");
+    walk.type("gift_code", "  WelCome ");
+    walk.tap("get_gift");
+    takeShopRewards(walk);
+    walk.clearTheWay();
+    walk.type("gift_code", "welcome");
+    walk.tap("get_gift");
+    walk.see("gift_code_error_already_used");
+    walk.tap("ok");
+
+    walk.tap("master_chest1");
+    walk.tap("yes");
+    walk.see("chest_opening > collect");
+    walk.picture("master");
+    walk.tap("chest_opening > collect");
+    takeShopRewards(walk);
+    QCOMPARE(walk.record().collection("diceMaster").size(), 1);
+
+    walk.tap("moreTickets");
+    walk.picture("tickets");
+    walk.tap("tournament_tickets_1");
+    walk.tap("yes");
+    takeShopRewards(walk);
+    walk.tap("ticket_world_pack3");
+    walk.see("no_gem_shop");
+    walk.tap("yes");
+    walk.pass(2);
+    QVERIFY(walk.sees("gem_shop1"));
+}
+
+WALK(victoryChestsOpenOnTheResult)
+{
+    walk.start();
+    walk.give("silverChest", 2);
+    const std::vector<RewardData> won { { RewardType::gem, 3 }, { RewardType::exp, 25 }, { RewardType::chest, 2, 1 } };
+    MatchResult::show(walk.game(), { .result = MatchResult::Win, .score = 240, .opponentScore = 198, .rewards = won });
+    walk.tap("continue");
+    walk.see("open_chest");
+    walk.picture("chests");
+    for (int chest = 0; chest < 2; ++chest) {
+        walk.tap("open_chest");
+        walk.tap("chest_opening > collect");
+        takeShopRewards(walk);
+    }
+    walk.gone("open_chest");
+    walk.picture("opened");
+    QCOMPARE(walk.record().amount("silverChest"), 0);
+}
+
+/** The server has booked it, but the game is closed before it hears so. */
+WALK(aPurchaseOutlivesTheGame)
+{
+    walk.start();
+    const int gems = walk.record().amount("gem");
+    walk.tap("shop");
+    walk.tap("gem_shop2");
+    walk.server().situations.lost = { "BookPurchase" };
+    walk.tap("buy");
+    walk.until([&] { return walk.record().amount("gem") > gems; });
+    walk.server().situations.lost.clear();
+    walk.restart();
+    walk.see("successful_trans");
+    walk.tap("ok");
+    takeShopRewards(walk);
+    QCOMPARE(walk.record().amount("gem"), gems + 250);
+
+    walk.restart();
+    walk.see("menu");
+    walk.pass(3);
+    QVERIFY(!walk.find("successful_trans"));
+}

@@ -1,15 +1,17 @@
 """A gift in two layers on one frame, so that its lid can fly off."""
-from drawing import box, curve, drawn, ellipse
+from drawing import Sheet, box, curve, drawn, ellipse
 from palette import MATERIALS
 
+GIFT = Sheet(512, 0.6, box(0, 0, 128, 128))
 
-@drawn("gift_body")
+
+@drawn("gift_body", sheet=GIFT)
 def gift_body(picture):
     picture.solid(box(16, 58, 96, 58, 12), "purple")
     picture.solid(box(54, 58, 20, 58), "gold", outline=False, rim=0)
 
 
-@drawn("gift_head")
+@drawn("gift_head", sheet=GIFT)
 def gift_head(picture):
     front = picture.solid(box(8, 38, 112, 28, 9), "purple", edge=5)
     picture.solid(box(53, 38, 22, 28), "gold", edge=5, outline=False, rim=0)

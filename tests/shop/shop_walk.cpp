@@ -1,7 +1,8 @@
-#include "chests/chests.h"
+#include "chests/gift_opening_controller.h"
 #include "data/resource_holdings.h"
 #include "match/match.h"
 #include "match/match_result.h"
+#include "shop/shop_free_item.h"
 #include "support/walk.h"
 
 /** Takes what the reward screen shows, and sees that the game then holds what the server does. */
@@ -13,8 +14,10 @@ static void takeShopRewards(Walk& walk, Walk::Line line = Walk::Line::current())
     walk.tap("reward > ok", line);
     walk.pass(2, line);
     const auto& held = walk.the<UserResourceManager>();
-    for (const auto* holder : { held.gem, held.exp, held.ticket, held.diceToken, held.prizeRoadTicket, held.diceWorldTicket, held.goldChest })
-        walk.check(holder->amount() == walk.record().amount(holder->resource().name), "They differ in " + holder->resource().name, line);
+    for (const auto* holder :
+        { held.gem, held.exp, held.ticket, held.diceToken, held.prizeRoadTicket, held.diceWorldTicket, held.goldChest })
+        walk.check(holder->amount() == walk.record().amount(holder->resource().name),
+            "They differ in " + holder->resource().name, line);
 }
 
 static void watchShopAd(Walk& walk)
@@ -51,6 +54,29 @@ WALK(freeGemsComeAfterAnAdAndAgainLater)
     watchShopAd(walk);
     takeShopRewards(walk);
     walk.see("free_tickets_waiting");
+
+    walk.the<FreeItemTimes>().tickets = 0; // the server keeps its own time
+    walk.tap("free_tickets");
+    walk.see("free_ticket_item_already_collected");
+}
+
+WALK(theShopsAdAndAGiftPayOnce)
+{
+    walk.start();
+    const int gems = walk.record().amount("gem");
+    walk.tap("shop");
+    walk.tap("shop_ad");
+    watchShopAd(walk);
+    takeShopRewards(walk);
+    QVERIFY(walk.record().amount("gem") > gems);
+    QVERIFY(!walk.find("shop_ad"));
+
+    walk.record().change("gem", 7);
+    GiftOpeningController::show(
+        walk.game(), "congrates", "gift_body", "gift_head", { { RewardType::gem, 7 } }, ResourceSource::Gift, "");
+    walk.give("ticket", 1); // the holdings that come meanwhile count the gift already
+    walk.tap("chest_open");
+    takeShopRewards(walk);
 }
 
 WALK(gemsFromInsideAMatchPayForAnExtraRoll)
@@ -61,7 +87,9 @@ WALK(gemsFromInsideAMatchPayForAnExtraRoll)
     const PlayerController& turn = *walk.the<Match>().turn();
     const auto rollUntil = [&](const std::function<bool()>& holds) {
         for (walk.see("roll"); !holds(); walk.pass(4))
-            walk.tap(walk.sees("ok") ? "ok" : turn.canHold() && turn.dice().first()->saved ? "die0" : "roll"); // a lucky hand is held whole
+            walk.tap(walk.sees("ok")                               ? "ok"
+                    : turn.canHold() && turn.dice().first()->saved ? "die0"
+                                                                   : "roll"); // a lucky hand is held whole
     };
     rollUntil([&] { return turn.rollCounter() == 4; });
     walk.tap("rule12");

@@ -17,7 +17,7 @@ DialogFrame {
     Row {
         anchors.horizontalCenter: parent.horizontalCenter
         spacing: 12
-        GameText { height: 64; text: Texts.of("shop_you_have", [UserResourceManager.gem.amount]); wrapMode: Text.NoWrap }
+        GameText { height: 64; text: Texts.of("shop_you_have", UserResourceManager.gem.amount); wrapMode: Text.NoWrap }
         Picture { name: "gem"; size: 64 }
     }
     Flickable {

@@ -36,7 +36,7 @@ Item {
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
             spacing: 12
-            GameText { height: 70; text: Texts.of("shop_you_have", [card.tokens]); color: Theme.textSoft; font.pixelSize: Theme.small; wrapMode: Text.NoWrap }
+            GameText { height: 70; text: Texts.of("shop_you_have", card.tokens); color: Theme.textSoft; font.pixelSize: Theme.small; wrapMode: Text.NoWrap }
             Picture { name: "token_dice"; size: 64 }
         }
         PriceButton {

@@ -12,7 +12,7 @@ Item {
     signal clicked
 
     width: 320
-    height: 540
+    height: 580
     scale: touch.pressed ? 0.96 : 1
     Behavior on scale { NumberAnimation { duration: Theme.blink } }
 
@@ -23,7 +23,7 @@ Item {
         name: card.row.picture
         size: card.row.amount ? 256 : 290
         anchors.horizontalCenter: parent.horizontalCenter
-        y: card.row.amount ? 56 : 76
+        y: card.row.amount ? 62 : 96
     }
     GameText {
         x: 16
@@ -38,7 +38,7 @@ Item {
     GameText {
         visible: card.row.amount > 0
         x: 16
-        y: 268
+        y: 296
         width: parent.width - 32
         height: 84
         text: Texts.number(card.row.amount)
@@ -80,12 +80,12 @@ Item {
         y: 78
         rotation: -10
         ground: Theme.stop
-        text: Texts.of("shop_item_discount", [card.row.discount ?? 0])
+        text: Texts.of("shop_item_discount", card.row.discount ?? 0)
     }
     Tag {
         visible: card.row.bonus > 0
         x: card.width - width + 10
-        y: 212
+        y: 224
         rotation: 6
         ground: Theme.reward
         text: "\u200e+" + Texts.number(card.row.bonus ?? 0)

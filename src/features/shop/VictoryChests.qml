@@ -37,30 +37,38 @@ Row {
                 visible: !place.item.opening
                 model: place.item.model
                 opened: place.item.amount === 0
-                size: 200
-                x: 35
-                y: -14
+                size: 250
+                x: 10
+                y: -10
                 transformOrigin: Item.Bottom
             }
             GameText {
-                y: 122
                 width: parent.width
                 height: 50
                 text: Texts.of("chest" + place.item.chestId) + " " + Texts.digits("x" + place.item.amount)
                 font.pixelSize: Theme.small
                 minimumPixelSize: 22
                 wrapMode: Text.NoWrap
-                style: Text.Outline
-                styleColor: Theme.outline
             }
-            GameButton {
+            Plate {
+                y: 228
+                width: 220
+                height: 82
+                radius: 28
+                depth: 8
+                anchors.horizontalCenter: parent.horizontalCenter
+                ground: touch.enabled ? Theme.reward : Theme.disabled
+                sunk: touch.pressed ? 1 : 0
+                GameText { y: parent.surfaceY; width: parent.width; height: 74; text: Texts.of("chest_open"); color: parent.ground.text }
+            }
+            MouseArea {
+                id: touch
                 objectName: "open_chest"
-                y: 170
-                width: parent.width
+                anchors.fill: parent
                 enabled: place.item.amount > 0 && !place.item.opening
-                ground: Theme.reward
-                text: Texts.of("chest_open")
+                onPressed: Sound.play("Click")
                 onClicked: place.item.onClickOpen()
+                TapGuard { }
             }
             IdleMotion { pause: 2; running: place.visible; onPlay: hop.restart() }
             NumberAnimation { id: hop; target: chest; property: "rotation"; from: 9; to: 0; duration: 800; easing.type: Easing.OutElastic }

@@ -121,7 +121,9 @@ struct GiftCodeReply {
 
 void bookGiftCode(Game& game, const GiftCodeReply& gift, const ServerObjectMap&)
 {
-    DialogShowReward::show(game, toChanges(game, RewardData::initRewards(gift.items)), ResourceSource::Gift, "Code");
+    const auto rewards = toChanges(game, RewardData::initRewards(gift.items));
+    if (rewards.empty()) game.the<HomeData>().request(); // something was given, but the reply doesn't say what
+    DialogShowReward::show(game, rewards, ResourceSource::Gift, "Code");
 }
 
 const Command<GiftCodeReply> giftCodeCommand {

@@ -77,7 +77,7 @@ DialogFrame {
             objectName: "open_all"
             visible: view.count > 1
             width: 470
-            text: Texts.of("chest_open_all", [view.count])
+            text: Texts.of("chest_open_all", view.count)
             onClicked: view.dialog.openAll()
         }
         GameButton {

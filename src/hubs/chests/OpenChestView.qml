@@ -123,7 +123,7 @@ Item {
             visible: risen > 0
             width: Math.min(count === 1 ? 400 : 330, (view.width - 60) / count - Theme.gap)
             x: (view.width - width) / 2 + offCentre * (width + Theme.gap) * risen
-            y: view.floor - 320 - height / 2 - (view.height * 0.42 - 320 - 14 * offCentre * offCentre) * risen
+            y: view.floor - 320 - height / 2 - (Math.max(600, view.height * 0.45 - 320) - 14 * offCentre * offCentre) * risen
             scale: 0.2 + 0.8 * risen
             rotation: offCentre * 3
             Picture {

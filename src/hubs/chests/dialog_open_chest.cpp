@@ -3,12 +3,21 @@
 #include "ads/ads.h"
 #include "chest_data.h"
 #include "data/database.h"
+#include "data/localization.h"
 #include "kit/audio_manager.h"
 #include "rewards/reward_card.h"
 
 // Seconds; the view's motions fit into them
 static constexpr double fallTime = 0.55, restTime = 0.35, strainTime = 0.7, creakTime = 0.3, burstTime = 0.45,
                         cardTime = 0.5;
+
+static QVariant chestCardOf(Game& game, const ResourceChange& reward)
+{
+    RewardCard card = RewardCard::of(game, reward);
+    if (reward.resource.category == ResourceCategory::diceMaster)
+        card.label = game.the<LocalizationManager>().getValue("master_" + QString::number(reward.value()));
+    return QVariant::fromValue(card);
+}
 
 DialogOpenChest::DialogOpenChest()
     : BaseDialog("Chests/OpenChestView")
@@ -35,8 +44,8 @@ void DialogOpenChest::setChest(int chestId)
 Outcome<bool> DialogOpenChest::init(const std::vector<ResourceChange>& gained, const std::optional<ResourceChange>& extra)
 {
     for (const ResourceChange& reward : gained)
-        m_cards << QVariant::fromValue(RewardCard::of(game(), reward));
-    if (extra) m_cards << QVariant::fromValue(RewardCard::of(game(), *extra));
+        m_cards << chestCardOf(game(), reward);
+    if (extra) m_cards << chestCardOf(game(), *extra);
     m_extraTurn = extra.has_value();
     m_dataReceived = true;
     emit filled();

@@ -42,7 +42,7 @@ public:
     enum Side { Nobody, Me, Opponent };
     Q_ENUM(Side)
 
-    /** Beside the rewards, for views of up to 270 x 310 that have a property `result`: 10 chests, 20 piggy. */
+    /** Beside the rewards, for views of up to 270 x 310 that have a property `result`: 10 chests. */
     static constexpr char extrasSlot[] = "Result/Extras";
 
     /** What analytics calls a match. */

@@ -56,6 +56,7 @@ WALK(aPushedOfferOpensAndRunsOut)
     walk.picture("popup");
     walk.tap("close");
     walk.tap("shop");
+    walk.see("buyOffer2");
     walk.picture("shop");
     walk.tap("home");
     walk.tap("bestOffer");

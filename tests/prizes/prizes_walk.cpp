@@ -47,4 +47,10 @@ WALK(waitingRewardsAreCollected)
     QCOMPARE(walk.the<UserData>().gem(), gems + 40);
     QCOMPARE(walk.openedLinks().size(), 1); // for the prize that comes by post
     QVERIFY(!walk.the<UserRewardManager>().getTournamentReward(8));
+
+    walk.tap("silverChest > look");
+    walk.tap("close");
+    walk.tap("goldChest > openAll");
+    walk.see("reward");
+    QCOMPARE(walk.record().amount("goldChest"), 0);
 }

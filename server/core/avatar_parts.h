@@ -9,6 +9,7 @@ struct ServerAvatarPart {
     QString type; ///< "Hair", "Accessory", "Complete" …
     int number = 0;
     int price = 0; ///< gems
+    int level = 0; ///< that a player needs
 
     static const std::vector<ServerAvatarPart>& all()
     {
@@ -22,5 +23,6 @@ struct ServerAvatarPart {
         field(required("type"), type);
         field(required("no"), number);
         field("price", price);
+        field("level", level);
     }
 };

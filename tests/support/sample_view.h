@@ -5,8 +5,9 @@
 #include "data/network_time.h"
 #include "engine/preferences.h"
 #include "from_source.h"
+#include "wire/names.h"
 
-#include <QDir>
+#include <QDirIterator>
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickView>
@@ -23,6 +24,7 @@ public:
         game.the<LocalizationManager>().loadSavedLocalization();
         game.the<NetworkTime>().updateTime(QDateTime::currentMSecsSinceEpoch()); // samples count down from Date.now()
         addAvatars();
+        addContent(language);
         view.setResizeMode(QQuickView::SizeRootObjectToView);
         view.setColor("#221a66");
         view.resize(1080, height);
@@ -54,6 +56,19 @@ public:
     QQuickView view;
 
 private:
+    /** Single pictures and texts, as if they had been downloaded. */
+    void addContent(Language language)
+    {
+        const QDir statics(inSource("assets/content/master/statics"));
+        for (QDirIterator files(statics.path(), QDir::Files, QDirIterator::Subdirectories); files.hasNext();) {
+            const QFileInfo copy(folder.filePath("pictures/" + statics.relativeFilePath(files.next())));
+            copy.dir().mkpath(".");
+            QFile::copy(files.filePath(), copy.filePath());
+        }
+        QFile texts(inSource("assets/content/master/addressables/localization/" + nameOf(language) + ".xml"));
+        if (texts.open(QIODevice::ReadOnly)) game.the<LocalizationManager>().loadLiveLocalizedText(texts.readAll());
+    }
+
     /** As the content server brings them. */
     void addAvatars()
     {

@@ -11,7 +11,7 @@ ServerObjectMap answerSetName(Player& player, const ServerObjectMap& request)
 {
     static const QRegularExpression decent("^[\\p{L}\\p{N} ]{1,20}$");
     const QString name = request.get<QString>("name").simplified();
-    if (!decent.match(name).hasMatch()) return refuse("inappropriate_name");
+    if (!decent.match(name).hasMatch() || name.contains("admin", Qt::CaseInsensitive)) return refuse("inappropriate_name");
     player.server().store().run("UPDATE accounts SET name = ? WHERE id = ?", { name, player.id().value() });
     return accept().put("name", name);
 }
@@ -41,6 +41,7 @@ ServerObjectMap answerSetAvatarPart(Player& player, const ServerObjectMap& reque
     ServerObjectArray selected, purchased;
     int price = 0;
     for (const ServerAvatarPart& part : parts) {
+        if (part.level > record.level() && !record.has("avatar", part.id)) return refuse("low_level");
         const ServerObjectMap chosen = ServerObjectMap().put("type", part.type).put("index", part.number);
         selected.add(chosen);
         if (part.price == 0 || record.has("avatar", part.id)) continue;

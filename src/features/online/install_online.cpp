@@ -10,5 +10,6 @@ void installOnline(Game& game)
     auto& routes = game.the<RouteManager>();
     routes.add("Match/New", [&entry](const QString&) { entry.newGame(); });
     routes.add("Match/Resume/Normal", [&entry](const QString& id) { entry.resumeGame(id.toInt()); });
+    routes.add("Match/Challenge", [&entry](const QString& id) { entry.challenge(id.toInt()); });
     game.the<OnlineCards>().joinMenu();
 }

@@ -2,7 +2,6 @@
 
 #include "data/avatar_manager.h"
 #include "data/database.h"
-#include "data/dice_collection.h"
 #include "data/dice_world_season.h"
 #include "data/feature_settings.h"
 #include "data/game_data.h"
@@ -87,7 +86,6 @@ void addLoginSteps(Game& game)
     steps.add(19, "tournaments", keep<TournamentKinds>(game));
     steps.add(21, "prize road", keep<PrizeRoad>(game));
     steps.add(22, "dice world", keep<DiceWorldSeason>(game));
-    steps.add(27, "dice machines", keep<DiceMachines>(game));
     steps.add(28, "levels", keep<Levels>(game), required);
     steps.add(29, "chat settings", keep<chatSettingsClass>(game, "chatSettings"));
     steps.add(30, "gift grab settings", keep<giftGrabSettingsClass>(game, "giftGrabSettings"));

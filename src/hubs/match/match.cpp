@@ -3,6 +3,7 @@
 #include "data/user_data.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
+#include "kit/route_manager.h"
 #include "kit/view_url.h"
 
 static constexpr double openingTime = 2; // seconds
@@ -153,5 +154,8 @@ void Match::markTurn()
 
 void Match::onClickedAvatar()
 {
-    if (m_opponent->isSearching()) DialogMessage::show(game(), { .message = "searching_info", .title = "wait" });
+    if (m_opponent->isSearching())
+        DialogMessage::show(game(), { .message = "searching_info", .title = "wait" });
+    else if (!m_opponent->profile().isGameCharacter())
+        the<RouteManager>().open("Profile/" + QString::number(m_opponent->profile().id));
 }

@@ -35,6 +35,7 @@ public:
     void setOnTurn(bool onTurn);
 
     const PlayerCard& card() const { return m_card; }
+    const UserProfileData& profile() const { return m_profile; }
     int diceCover() const { return m_profile.diceCover; }
     bool isSearching() const { return m_profile.id == -1; }
     bool isOnTurn() const { return m_onTurn; }

@@ -12,6 +12,7 @@ struct MatchTraits {
      */
     QString footerView {};
     QString backScene = "Menu";
+    bool allowsChallenge = true; ///< it can be left at any time, for a game with a player whose profile is open
     BoosterCard booster {}; ///< the player's
 
     // What analytics books gems for help under: the item is the prefix and "ExtraRoll" or "ResetRound"

@@ -19,6 +19,7 @@ Item {
         target: view.dialog
         function onOpenChanged() { Sound.play(view.dialog.open ? "LoadingIn" : "LoadingOut") }
     }
+    Rectangle { anchors { fill: parent; margins: -150 } color: Theme.shade; opacity: 0.7 }
     TapHandler { // a finger that rests and leaves, whether it has dragged or not
         enabled: pager.count > 0
         onTapped: view.dialog.close()

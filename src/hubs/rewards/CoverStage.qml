@@ -12,6 +12,13 @@ View3D {
     property real turns: -2 ///< half ones; each brings other faces to the front
     property int goal: 0
 
+    /** By hand, in degrees about the axes of the screen. From then on it doesn't turn by itself. */
+    function turnBy(across: real, down: real) {
+        idle.running = false
+        held.rotate(across, Qt.vector3d(0, 1, 0), Node.SceneSpace)
+        held.rotate(down, Qt.vector3d(1, 0, 0), Node.SceneSpace)
+    }
+
     camera: PerspectiveCamera { z: 400; fieldOfView: 23; clipNear: 100; clipFar: 700 }
     environment: SceneEnvironment {
         backgroundMode: SceneEnvironment.Transparent
@@ -25,6 +32,7 @@ View3D {
         ambientColor: "#b4b4b4"
     }
     Node {
+        id: held
         eulerRotation.x: 28
         Node {
             eulerRotation.y: -38 + 180 * stage.turns
@@ -43,6 +51,7 @@ View3D {
 
     NumberAnimation on turns { id: turning; to: stage.goal; duration: 1400; easing { type: Easing.OutBack; overshoot: 0.8 } }
     IdleMotion {
+        id: idle
         pause: 4
         onPlay: {
             ++stage.goal

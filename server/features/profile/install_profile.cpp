@@ -1,0 +1,93 @@
+#include "install_profile.h"
+
+#include "rules/scoring.h"
+#include "server/core/events.h"
+#include "server/core/scripted_players.h"
+#include "server/core/server.h"
+
+namespace {
+
+struct PlayedGames {
+    static constexpr auto key = "statistics";
+    static constexpr int hands = 6; ///< from three of a kind to five of a kind
+
+    int games = 0, left = 0, score = 0;
+    qint64 since = 0; ///< the end of the first game
+    std::vector<qint32> tried = std::vector<qint32>(hands), made = std::vector<qint32>(hands);
+    int ladderGames = 0, windowGames = 0;
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field("games", games);
+        field("left", left);
+        field("score", score);
+        field("since", since);
+        field("tried", tried);
+        field("made", made);
+        field("ladder_games", ladderGames);
+        field("window_games", windowGames);
+    }
+};
+
+}
+
+static void countTurn(PlayerRecord player, const TurnPlayed& turn)
+{
+    const int hand = turn.rule - int(Rules::ThreeOfAKind);
+    if (turn.kind != GameKind::Online || hand < 0 || hand >= PlayedGames::hands) return;
+    auto played = player.load<PlayedGames>();
+    ++played.tried.at(size_t(hand));
+    played.made.at(size_t(hand)) += turn.score > 0;
+    player.save(played);
+}
+
+static void countGame(PlayerRecord player, GameKind kind, int score, bool left)
+{
+    auto played = player.load<PlayedGames>();
+    played.ladderGames += kind == GameKind::Ladder;
+    played.windowGames += kind == GameKind::DeckGrid;
+    if (kind == GameKind::Online) {
+        if (played.games++ == 0) played.since = player.server().now();
+        played.left += left;
+        played.score += score;
+    }
+    player.save(played);
+}
+
+static ServerObjectMap stats(Player& player, const ServerObjectMap& request)
+{
+    Server& server = player.server();
+    const auto played = server.record(request.get<qint32>("user_id")).load<PlayedGames>(); // anybody's
+    const int days = int((server.now() - played.since) / 86'400'000) + 1;
+
+    ServerObjectMap rules;
+    for (size_t hand = 0;
+         const char* name : { "three", "four", "full_house", "small_straight", "large_straight", "quorvo" }) {
+        rules.put(name, 100 * played.made.at(hand) / std::max(1, played.tried.at(hand)));
+        ++hand;
+    }
+    const auto tournament = [](int games) { return ServerObjectMap().put("tournaments", 0).put("games_played", games); };
+    return ServerObjectMap()
+        .put("rules", rules)
+        .put("online_games",
+            ServerObjectMap()
+                .put("left_games", played.left)
+                .put("total_score", played.score)
+                .put("total_games", played.games)
+                .put("total_tournaments", 0)
+                .put("game_average", played.games / days))
+        .put("prize_ladder", tournament(played.ladderGames))
+        .put("prize_window", tournament(played.windowGames));
+}
+
+void installProfile(Server& server)
+{
+    server.handler("Statistics").on("Stats", stats);
+    server.on<TurnPlayed>([&server](TurnPlayed& turn) { countTurn(server.record(turn.player), turn); });
+    server.on<GameFinished>([&server](GameFinished& game) {
+        if (ScriptedPlayer::find(game.player)) return;
+        countGame(server.record(game.player), game.kind, game.score, !game.playedOut && game.result == "lose");
+        if (ScriptedPlayer::find(game.opponent))
+            countGame(server.record(game.opponent), game.kind, game.opponentScore, false);
+    });
+}

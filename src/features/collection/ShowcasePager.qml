@@ -1,0 +1,41 @@
+import QtQuick
+import Brisundal.Kit
+
+/** One treasure at a time, in the dark. A finger that comes to rest and leaves closes it. */
+Item {
+    id: view
+
+    required property BaseDialog dialog
+    property alias model: pager.model
+    property alias delegate: pager.delegate
+    property alias current: pager.current
+    property alias interactive: pager.interactive
+
+    opacity: dialog.open ? 1 : 0
+    Behavior on opacity { NumberAnimation { duration: Theme.quick } }
+
+    Connections {
+        target: view.dialog
+        function onOpenChanged() { Sound.play(view.dialog.open ? "SwishIn" : "SwishOut") }
+    }
+    Rectangle { anchors.fill: parent; color: Theme.shade; opacity: 0.7 }
+    Pager {
+        id: pager
+        objectName: "pager"
+        anchors.centerIn: parent
+        width: parent.width
+        height: 1500
+        current: view.dialog.counter
+        dots: false
+        arrows: true
+        onTurned: Sound.play("LoadingIn")
+        onSlowReleased: (resting) => { if (resting) view.dialog.close() }
+    }
+    IconButton {
+        objectName: "close"
+        anchors { right: parent.right; top: parent.top; margins: Theme.margin }
+        picture: "close"
+        ground: Theme.stop
+        onClicked: view.dialog.close()
+    }
+}

@@ -1,0 +1,39 @@
+#include "dice_covers.h"
+
+#include "data/user_data.h"
+#include "link/command.h"
+
+namespace {
+
+struct CoverSet {
+    int diceId = defaultCover;
+
+    template <class Fields> void fields(Fields& field) { field(required("dice_id"), diceId); }
+};
+
+}
+
+static const Command<CoverSet> setDiceCoverCommand {
+    { .handler = "DiceCover",
+        .name = "SetDiceCover",
+        .errorPrefix = "set_dice_cover_error:",
+        .sendsUserId = true,
+        .wait = Wait::Block },
+    [](Game& game, const CoverSet& cover, const ServerObjectMap&) { game.the<UserData>().setDiceCover(cover.diceId); },
+};
+
+void setDiceCover(Game& game, int diceId)
+{
+    ask(game, setDiceCoverCommand, ServerObjectMap().put("dice_id", diceId));
+}
+
+DialogDiceSelection::DialogDiceSelection()
+    : BaseDialog("Collection/CoverPager")
+{
+}
+
+void DialogDiceSelection::onClickSelect(int diceId)
+{
+    setDiceCover(game(), diceId);
+    close();
+}

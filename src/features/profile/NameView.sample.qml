@@ -1,0 +1,6 @@
+import QtQuick
+import Brisundal.Profile
+
+NameView {
+    dialog: ChangeNameDialog { open: true }
+}

@@ -1,0 +1,193 @@
+import QtQuick
+import QtQuick.Controls.Basic
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Content
+import Brisundal.Profile
+
+/** The player on a card of their own, and below it their statistics or their collection. */
+PageFrame {
+    id: view
+
+    readonly property var info: dialog.info
+    readonly property bool known: info.id !== undefined
+    readonly property bool mine: info.mine ?? false
+
+    objectName: "profile"
+    title: Texts.of("profile_title")
+
+    Plate {
+        id: head
+        x: Theme.margin
+        y: Theme.gap
+        width: 984
+        height: 540
+        ground: Theme.neutral
+
+        Rays { anchors.centerIn: portrait; size: 380; opacity: 0.3; turning: false }
+        UserProfileItem {
+            id: portrait
+            y: 48
+            anchors { left: parent.left; leftMargin: 56 }
+            size: 270
+            named: false
+            card: view.info.card ?? { name: "-", level: "", layers: [], picture: "avatar", clanLogo: -1, premium: false, me: false }
+        }
+        AbstractButton {
+            anchors.fill: portrait
+            enabled: view.mine
+            onPressed: Sound.play("Click")
+            onClicked: view.dialog.onClickedAvatar()
+        }
+        Column {
+            y: 36
+            anchors { left: portrait.right; right: corner.left; leftMargin: Theme.margin; rightMargin: 12 }
+            component Line: GameText {
+                width: parent.width
+                height: 60
+                horizontalAlignment: Text.AlignLeft
+                font.pixelSize: Theme.small
+                wrapMode: Text.NoWrap
+            }
+            Line {
+                objectName: "name"
+                height: 130
+                text: portrait.shown.name
+                color: portrait.shown.premium ? Theme.highlight : Theme.text
+                font.pixelSize: 64
+                wrapMode: Text.Wrap
+                maximumLineCount: 2
+                elide: Text.ElideRight
+            }
+            Line { text: view.known ? Texts.digits("#" + view.info.id) : "-" }
+            Line { text: Texts.of("playing_for"); font { pixelSize: Theme.tiny; weight: Font.Medium } height: 48 }
+            Line { text: view.info.age ?? "-" }
+        }
+        Item {
+            id: corner
+            anchors { right: parent.right; rightMargin: Theme.gap }
+            y: Theme.gap
+            width: Theme.touch
+            IconButton {
+                objectName: "rename"
+                visible: view.mine
+                picture: "pencil"
+                ground: Theme.panel
+                onClicked: view.dialog.onClickedChangeName()
+            }
+            RemotePicture {
+                y: view.mine ? 166 : 90
+                width: parent.width
+                height: width
+                kind: AssetLoader.CoverIcon
+                number: view.mine || !view.known ? Math.max(1, UserData.diceCover) : view.info.diceCover
+            }
+        }
+
+        GameButton {
+            id: dress
+            objectName: "customize"
+            visible: view.mine
+            y: 358
+            anchors { left: parent.left; leftMargin: 32 }
+            width: 330
+            text: Texts.of("customize_avatar")
+            textSize: Theme.normal
+            ground: Theme.reward
+            onClicked: view.dialog.onClickedAvatarCustomize()
+        }
+        GameProgress {
+            visible: view.mine
+            anchors { left: dress.right; leftMargin: 64; right: prize.left; rightMargin: 16; verticalCenter: dress.verticalCenter }
+            picture: "experience"
+            ground: Theme.special
+            value: view.info.exp ?? 0
+            total: view.info.levelExp ?? 0
+        }
+        Column { // for the next level
+            id: prize
+            visible: view.mine
+            anchors { right: parent.right; rightMargin: Theme.gap; verticalCenter: dress.verticalCenter }
+            Picture { name: "gem"; size: 80; anchors.horizontalCenter: parent.horizontalCenter }
+            GameText { width: 130; height: 56; text: Texts.digits("+" + (view.info.levelReward ?? 0)); font.pixelSize: Theme.small }
+        }
+        GameButton {
+            objectName: "challenge"
+            visible: view.known && !view.mine
+            y: 358
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 620
+            text: Texts.of("challenge_player")
+            picture: "duel"
+            ground: Theme.go
+            onClicked: view.dialog.onChallengeBtnClicked()
+        }
+    }
+    Tabs {
+        id: tabs
+        anchors { top: head.bottom; topMargin: 32; horizontalCenter: parent.horizontalCenter }
+        model: [{ text: Texts.of("collectables"), picture: "album", name: "collectionTab" },
+            { text: Texts.of("statistics"), picture: "trophy", name: "statisticsTab" }]
+        current: view.dialog.tab
+        onChosen: (index) => view.dialog.onTabSelected(index)
+    }
+    IconButton {
+        objectName: "profileSettings"
+        parent: view
+        visible: view.mine
+        y: Theme.gap
+        anchors { right: parent.right; rightMargin: Theme.gap }
+        picture: "settings"
+        onClicked: Routes.open("Menu/Settings")
+    }
+
+    Item {
+        anchors { top: tabs.bottom; topMargin: 12; bottom: parent.bottom }
+        width: parent.width
+
+        ProfileStats {
+            anchors.fill: parent
+            visible: view.dialog.tab === DialogProfile.Statistics
+            stats: view.dialog.stats
+        }
+        Column {
+            visible: view.dialog.tab === DialogProfile.Collection
+            x: Theme.margin
+            y: Theme.gap
+            spacing: 32
+            Repeater {
+                model: [["dices", "cover_3"], ["masters", "chest_master"], ["albums", "album"]]
+                AbstractButton {
+                    id: shelf
+
+                    required property int index
+                    required property var modelData
+                    readonly property var counts: view.dialog.collection
+
+                    objectName: "shelf" + index
+                    width: 984
+                    height: 270
+                    onPressed: Sound.play("Click")
+                    onClicked: view.dialog.onClickedCollectableItems(index)
+                    background: Plate { sunk: shelf.down ? 1 : 0 }
+                    Picture { id: sign; y: 24; anchors { left: parent.left; leftMargin: 32 } name: shelf.modelData[1]; size: 210 }
+                    GameText {
+                        y: 30
+                        anchors { left: sign.right; right: parent.right; margins: Theme.margin }
+                        height: 100
+                        text: Texts.of(shelf.modelData[0])
+                        font.pixelSize: Theme.large
+                    }
+                    GameProgress {
+                        y: 146
+                        anchors { left: sign.right; right: parent.right; margins: Theme.margin }
+                        value: shelf.counts.owned?.[shelf.index] ?? 0
+                        total: shelf.counts.total?.[shelf.index] ?? 0
+                        text: shelf.counts.owned ? Texts.digits(value + " / " + total) : "- / -"
+                    }
+                }
+            }
+        }
+        WaitingIndicator { visible: view.dialog.waiting }
+    }
+}

@@ -1,0 +1,23 @@
+import QtQuick
+import Brisundal.Profile
+
+ProfileView {
+    readonly property var variants: ["own", "other", "waiting"]
+    property string variant
+
+    dialog: DialogProfile {
+        open: true
+        tab: variant === "other" ? DialogProfile.Collection : DialogProfile.Statistics
+        info: variant === "waiting" ? ({}) : ({
+            id: 1234567, mine: variant === "own", age: "2 yr and 11 mo", diceCover: 1, exp: 340, levelExp: 1200, levelReward: 25,
+            card: { name: variant === "own" ? "Mina" : "Bartholomew Featherstone", level: "12", picture: "", clanLogo: -1, premium: false, me: false,
+                layers: ["avatar/face_1", "avatar/eye_5", "avatar/mouth_0", "avatar/hair_8"] }
+        })
+        stats: variant === "waiting" ? ({}) : ({
+            online_games: { total_games: 1280, total_score: 12345678, game_average: 7, total_tournaments: 31, left_games: 2 },
+            rules: { three: 96, four: 71, full_house: 83, small_straight: 100, large_straight: 64, quorvo: 33 },
+            prize_ladder: { tournaments: 12, games_played: 140 }, prize_window: { tournaments: 0, games_played: 0 }
+        })
+        collection: ({ owned: [7, 19, 1], total: [18, 27, 3] })
+    }
+}

@@ -3,7 +3,7 @@
 #include "server/core/events.h"
 #include "server/core/server.h"
 #include "server/core/waiting_rewards.h"
-#include "server/hubs/masters/server_masters.h"
+#include "server/hubs/masters/masters.h"
 
 std::set<int> mastersOf(const PlayerRecord& player)
 {
@@ -30,19 +30,26 @@ static ServerObjectMap albumHead(const ServerAlbum& album)
         .put("dice_master_count", int(ServerMaster::where(&ServerMaster::albumId, album.id).size()));
 }
 
-static ServerObjectMap allAlbums(Player&, const ServerObjectMap&)
+static ServerObjectMap allAlbums(Player& player, const ServerObjectMap&)
 {
+    constexpr int season = 30 * 86400; // seconds
+    ServerObjectMap reply = ServerObjectMap().put("hasCompleted", false);
     ServerObjectArray albums;
-    for (const ServerAlbum& album : ServerAlbum::all())
-        albums.add(albumHead(album)
-                       .put("id", album.id)
-                       .put("type", "general")
-                       .put("stars_req", 0)
-                       .put("new_rewards", album.rewards));
-    return ServerObjectMap()
-        .put("generalAlbums", albums)
-        .put("generalDiceMasters", write(ServerMaster::all()))
-        .put("hasCompleted", false);
+    std::vector<ServerMaster> general;
+    for (const ServerAlbum& album : ServerAlbum::all()) {
+        const auto masters = ServerMaster::where(&ServerMaster::albumId, album.id);
+        const QString source = masters.at(0).source();
+        const ServerObjectMap head
+            = albumHead(album).put("id", album.id).put("type", source).put("stars_req", 0).put("new_rewards", album.rewards);
+        if (source == "DiceWorld") {
+            reply.put("diceWorldAlbum", head).put("diceWorldMasters", write(masters));
+            reply.put("diceWorldAlbumTimer", season - int(player.server().now() / 1000 % season));
+        } else {
+            albums.add(head);
+            std::ranges::copy(masters, std::back_inserter(general));
+        }
+    }
+    return reply.put("generalAlbums", albums).put("generalDiceMasters", write(general));
 }
 
 static ServerObjectMap masterSets(Player&, const ServerObjectMap& request)
@@ -50,7 +57,7 @@ static ServerObjectMap masterSets(Player&, const ServerObjectMap& request)
     ServerObjectArray sets;
     for (int last = -1;
          const ServerMaster& master : ServerMaster::where(&ServerMaster::albumId, request.get<qint32>("album_id")))
-        if (std::exchange(last, master.setId) != master.setId) sets.add(masterSetOf(master));
+        if (std::exchange(last, master.setId) != master.setId) sets.add(master.set());
     return ServerObjectMap().put("setsList", sets);
 }
 
@@ -84,11 +91,12 @@ static void rewardCompletion(const PlayerRecord& player, int masterId)
     const auto masters = ServerMaster::where(&ServerMaster::id, masterId);
     if (masters.empty() || player.collection("diceMaster")[masterId] != 1) return;
     const ServerMaster& master = masters.front();
-    const ServerAlbum& album = ServerAlbum::of(master);
+    const ServerAlbum& album = *std::ranges::find(ServerAlbum::all(), master.albumId, &ServerAlbum::id);
     const std::set<int> owned = mastersOf(player);
     WaitingRewards waiting(player);
     if (missingOf(owned, &ServerMaster::setId, master.setId) == 0)
-        waiting.add("MasterSetReward", QString::number(album.id), rewardsIn(album.setRewards));
+        waiting.add(
+            "MasterSetReward", QString::number(album.id), rewardsIn(master.set().get<ServerObjectMap>("new_rewards")));
     if (missingOf(owned, &ServerMaster::albumId, album.id) == 0)
         waiting.add("AlbumReward", QString::number(album.id), rewardsIn(album.rewards));
 }

@@ -3,7 +3,7 @@
 #include "owned.h"
 #include "server/core/scripted_players.h"
 #include "server/core/server.h"
-#include "server/hubs/masters/server_masters.h"
+#include "server/hubs/masters/masters.h"
 
 std::set<int> ownedBy(const PlayerRecord& player, const QString& resource, int total)
 {

@@ -16,6 +16,24 @@ const std::vector<ServerMaster>& ServerMaster::all()
     return masters;
 }
 
+const std::vector<ServerAlbum>& ServerAlbum::all()
+{
+    static const auto albums = readEach<ServerAlbum>(serverFile("masters/masters"), "albums");
+    return albums;
+}
+
+std::vector<ServerMaster> ServerMaster::where(int ServerMaster::*group, int id)
+{
+    std::vector<ServerMaster> found;
+    std::ranges::copy_if(all(), std::back_inserter(found), [=](const ServerMaster& master) { return master.*group == id; });
+    return found;
+}
+
+ServerObjectMap ServerMaster::set() const
+{
+    return masterSet(setId);
+}
+
 QString ServerMaster::source() const
 {
     return masterSet(setId).get<QString>("source");

@@ -10,6 +10,9 @@ struct ServerMaster {
     int stars = 0;
 
     static const std::vector<ServerMaster>& all();
+    /** Those of one set or album: `where(&ServerMaster::setId, 4)`. */
+    static std::vector<ServerMaster> where(int ServerMaster::*group, int id);
+    ServerObjectMap set() const; ///< as replies bring it
     /** How its set is won: "master_chest" or "DiceWorld". */
     QString source() const;
     /** Its place in the collection of a player who has just got it, as replies bring that: "master". */
@@ -21,5 +24,18 @@ struct ServerMaster {
         field(required("dice_master_set_id"), setId);
         field(required("album_id"), albumId);
         field(required("stars"), stars);
+    }
+};
+
+struct ServerAlbum {
+    int id = -1;
+    ServerObjectMap rewards; ///< for all of it
+
+    static const std::vector<ServerAlbum>& all();
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field(required("id"), id);
+        field("new_rewards", rewards);
     }
 };

@@ -183,6 +183,7 @@ WALK(victoryChestsOpenOnTheResult)
         takeShopRewards(walk);
     }
     walk.gone("open_chest");
+    walk.pass(1);
     walk.picture("opened");
     QCOMPARE(walk.record().amount("silverChest"), 0);
 }

@@ -121,7 +121,7 @@ Item {
             faceUp: index < view.dialog.dealt
             onFaceUpChanged: if (faceUp && extra) sparks.burst()
             visible: risen > 0
-            width: Math.min(count === 1 ? 400 : 330, (view.width - 60) / count - Theme.gap)
+            width: Math.min(count === 1 ? 400 : 330, view.height * 0.17, (view.width - 60) / count - Theme.gap)
             x: (view.width - width) / 2 + offCentre * (width + Theme.gap) * risen
             y: view.floor - 320 - height / 2 - (Math.max(600, view.height * 0.45 - 320) - 14 * offCentre * offCentre) * risen
             scale: 0.2 + 0.8 * risen
@@ -138,7 +138,7 @@ Item {
         scale: 1.25
         text: Texts.of(view.dialog.title)
         anchors.horizontalCenter: parent.horizontalCenter
-        y: view.height * 0.07
+        y: view.height * 0.12 - 140
     }
     Column {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: view.height * 0.04 }

@@ -117,6 +117,7 @@ Item {
         id: earned
         readonly property int count: view.dialog.rewards.length
         readonly property real cellsWidth: width - (extras.shown ? extras.width + 20 : 0)
+        property var flying: [] ///< pictures of what the last chest held
         ground: Theme.bar
         anchors { horizontalCenter: parent.horizontalCenter; top: players.bottom; topMargin: view.spare * 0.3 }
         width: 940
@@ -138,10 +139,10 @@ Item {
                 amountPrefix: "+"
                 x: earned.cellsWidth / 2 + (index - (earned.count - 1) / 2) * room - size / 2
                 y: (earned.height - height) / 2
-                scale: 0
+                scale: earned.flying.length ? 1 : 0
                 visible: scale > 0
                 SequentialAnimation {
-                    running: view.rewarding
+                    running: view.rewarding && !earned.flying.length
                     PauseAnimation { duration: 300 + reward.index * 250 }
                     ScriptAction { script: Sound.play("GetReward") }
                     ParallelAnimation {
@@ -157,6 +158,27 @@ Item {
             given: ({ result: view.dialog })
             x: parent.width - width - 30
             y: (parent.height - Theme.depth - height) / 2
+        }
+        Repeater {
+            model: earned.flying
+            Picture {
+                required property string modelData
+                property real way: 0
+                readonly property int cell: view.dialog.rewards.findIndex((card) => card.picture === modelData)
+                readonly property real goal: earned.cellsWidth / 2
+                    + ((cell < 0 ? earned.count - 0.5 : cell) - (earned.count - 1) / 2) * Math.min(280, (earned.cellsWidth - 60) / Math.max(1, earned.count))
+                name: modelData
+                size: 150
+                visible: way < 1
+                x: (1 - way) * (extras.x + extras.width / 2) + way * goal - size / 2
+                y: 60 - 220 * Math.sin(way * Math.PI)
+                NumberAnimation on way { to: 1; duration: 500; easing.type: Easing.InOutSine; onFinished: Sound.play("GetReward") }
+            }
+        }
+        Connections {
+            target: view.dialog
+            ignoreUnknownSignals: true
+            function onChestContentsFly(pictures) { earned.flying = Array.from(pictures) }
         }
         GameText { // no reward, but kind words
             visible: parent.count === 0

@@ -59,7 +59,8 @@ QVariantList MatchResult::rewards() const
     std::vector<ResourceChange> changes = toChanges(game(), end.rewards);
     changes.insert(changes.end(), m_chestContents.begin(), m_chestContents.end());
     for (const ResourceChange& change : ResourceChange::mergeResources(changes))
-        if (change.resource.category != ResourceCategory::chest) cards << QVariant::fromValue(RewardCard::of(game(), change));
+        if (change.resource.category != ResourceCategory::chest)
+            cards << QVariant::fromValue(RewardCard::of(game(), change));
     for (const RewardData& reward : end.rewards) // what is no resource, such as the points of a pass
         if (toChanges(game(), { reward }).empty()) cards << QVariant::fromValue(RewardCard::of(game(), reward));
     return cards;
@@ -69,6 +70,11 @@ Routine MatchResult::addChestContents(std::vector<ResourceChange> contents)
 {
     const InputBlock block = the<InputBlocker>().block(this, "a chest's contents join the rewards");
     the<AudioManager>().play("OpenGift02");
+    co_await seconds(0.5);
+    QStringList pictures;
+    for (const ResourceChange& content : contents)
+        pictures << content.icon();
+    emit chestContentsFly(pictures);
     co_await seconds(0.5);
     m_chestContents.insert(m_chestContents.end(), contents.begin(), contents.end());
     emit rewardsChanged();

@@ -90,6 +90,7 @@ public:
 signals:
     void stageChanged();
     void scoresChanged();
+    void chestContentsFly(const QStringList& pictures); ///< to their cells, which count them half a second later
     void rewardsChanged();
 
 protected:

@@ -6,10 +6,12 @@
 #include "data/game_data.h"
 #include "data/levels.h"
 #include "data/network_time.h"
-#include "data/normal_games.h"
 #include "data/prize_road.h"
 #include "data/server_clock.h"
 #include "data/tournament_kinds.h"
+#include "data/user_game_data.h"
+#include "rules/normal_game.h"
+#include "rules/round.h"
 #include "support/message.h"
 #include "support/stage.h"
 

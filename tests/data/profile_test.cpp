@@ -17,11 +17,6 @@
 #include <QQmlComponent>
 #include <QTest>
 
-static UserRecord player()
-{
-    return *read<UserRecord>(message("{'id': 70, 'name': 'Hafez'}"));
-}
-
 /** What a device shows and will show. */
 struct Device : NotificationScheduler {
     explicit Device(QStringList& log)
@@ -169,84 +164,33 @@ private slots:
             "{'tournaments': [{'id': 0, 'game_data_id': 1}, {'id': 1, 'game_data_id': 2}, {'id': 2, 'game_data_id': 3}],"
             " 'game_data': [{'id': 1, 'game_type': 'DeckGrid', 'identifier': 'a'},"
             "               {'id': 2, 'game_type': 'Threshold', 'identifier': 'b'},"
-            "               {'id': 3, 'game_type': 'AI', 'identifier': 'c'}],"
-            " 'games': [{'id': 1, 'type': 'Normal', 'game_data_id': 1, 'expiration': 60, 'rules': '[1, 2]'}]}");
+            "               {'id': 3, 'game_type': 'AI', 'identifier': 'c'}]}");
         QVERIFY(database.init<TournamentKinds>(login) && database.init<GameDataManager>(login));
-        QVERIFY(database.init<NormalGamesManager>(login));
-        stage.game.the<UserData>().init(player(), {});
-        stage.game.the<ServerVariables>().setData({ { "max_open_games_count", "3" } });
 
         auto& running = stage.game.the<UserGameData>();
-        int limitReached = 0;
-        connect(&running, &UserGameData::gameLimitReached, this, [&] { ++limitReached; });
-        const auto game = [](const char* rest) { return QString("{'id': 1, 'normal_game_id': 1, %1}").arg(rest); };
-        const QStringList games {
-            game(
-                "'user1': 70, 'user2': 5, 'score1': '9,-1', 'score2': '7,-1', 'last_played': 40000, 'last_roll': '0;33516'"),
-            game("'user1': 5, 'user2': 70, 'score1': '9,-1', 'score2': '-1,-1', 'last_played': 39999"),
-            game("'user1': 5, 'user2': 70, 'score1': '9,1', 'score2': '7,1', 'last_played': 0"),
-            game("'user1': 70, 'user2': 5, 'score1': '9,1', 'score2': '7,1', 'last_played': 0"),
-            game("'user1': 70, 'user2': 5, 'score1': '9,1', 'score2': '7', 'last_played': 0"),
-            game("'user1': 70, 'user2': 5, 'score1': '9,x', 'score2': '7,1', 'last_played': 0"),
-            game("'user1': 70, 'user2': 5, 'score1': '9,1', 'score2': '7,1', 'last_played': 0, 'last_roll': '9;33516'"),
-            game("'user1': 70, 'user2': 5, 'score1': '9,1', 'score2': '7,1', 'last_played': 0, 'normal_game_id': 2"),
-        };
         const QString level = "'score': '-1', 'last_played': 0, 'opp_id': 4, 'opp_score': '-1'";
         QVERIFY(running.gameListReceived(message(
-            QString("{'clock': 100000, 'normal_games': [%1], 'tournament_games': ["
-                    "{'id': 1, 'tournament_id': 0, 'level': 1, %2}, {'id': 2, 'tournament_id': 1, 'level': 1, %2},"
-                    "{'id': 3, 'tournament_id': 2, 'level': 1, %2}, {'id': 4, 'tournament_id': 9, 'level': 1, %2}],"
+            QString("{'clock': 100000, 'tournament_games': ["
+                    "{'id': 1, 'tournament_id': 0, 'level': 1, %1}, {'id': 2, 'tournament_id': 1, 'level': 1, %1},"
+                    "{'id': 3, 'tournament_id': 2, 'level': 1, %1}, {'id': 4, 'tournament_id': 9, 'level': 1, %1}],"
                     "'physical_games': [{'game_data_id': 1, 'tournament_id': 20, 'created': 1, 'last_played': 2}],"
                     "'deck_grid_games': [{'game_data_id': 1, 'tournament_id': 20, 'created': 1, 'last_played': 3}],"
                     "'free_deck_grid_games': [{'game_data_id': 1, 'tournament_id': 30, 'created': 1, 'last_played': 3}]}")
-                .arg(games.join(','), level))));
+                .arg(level))));
 
-        const std::vector<UserNormalGame>& normal = running.games().normal;
-        QCOMPARE(normal.size(), 4);
-        QCOMPARE(normal[0].gameTurn, GameTurn::Mine);
-        QCOMPARE(normal[0].lastRoll, "33516");
-        QCOMPARE(normal[0].timeLeft, 0);
-        QVERIFY(!normal[0].expired);
-        QCOMPARE(normal[1].gameTurn, GameTurn::Started);
-        QCOMPARE(normal[1].opponentId, 5);
-        QCOMPARE(normal[1].opponentScores, std::vector({ 9, -1 }));
-        QVERIFY(!normal[1].expired);
-        QVERIFY(normal[2].isFinished() && !normal[2].expired);
         QCOMPARE(running.games().threshold.size(), 1);
         QCOMPARE(running.games().ai.size(), 1);
         QCOMPARE(running.games().ai[0].oppId, 4);
         QCOMPARE(running.unfinishedGame(20)->lastPlayedTime, 3); // the deck-grid game comes first
         QVERIFY(!running.unfinishedGame(30));
-        QCOMPARE(running.gameCount(), 3); // not the finished one that the opponent began
-        QCOMPARE(limitReached, 1);
 
-        for (const char* broken : { "{}", "{'clock': 'noon'}", "{'clock': 1, 'normal_games': {}}" }) {
+        for (const char* broken : { "{}", "{'clock': 'noon'}", "{'clock': 1, 'physical_games': {}}" }) {
             const ServerObjectMap reply = message(broken);
             QVERIFY(!running.gameListReceived(reply));
             QVERIFY(!reply.error().isEmpty());
-            QCOMPARE(running.games().normal.size(), 4);
+            QCOMPARE(running.games().threshold.size(), 1);
             QCOMPARE(stage.game.the<ServerClock>().serverTimeStamp(), 100000);
         }
-    }
-
-    void anExpiredGameThatWasSeenDoesNotCount()
-    {
-        Stage stage;
-        stage.game.the<Database>().init<NormalGamesManager>(
-            message("{'games': [{'id': 1, 'type': 'Normal', 'game_data_id': 1, 'expiration': 60, 'rules': '[1, 2]'}]}"));
-        stage.game.the<UserData>().init(player(), {});
-        const auto count = [&](const char* meta) {
-            ServerObjectMap game = message("{'id': 1, 'normal_game_id': 1, 'user1': 70, 'user2': 5, 'score1': '-1,-1',"
-                                           " 'score2': '-1,-1', 'last_played': 0}");
-            ServerObjectArray games;
-            games.add(game.put("meta", meta));
-            stage.game.the<UserGameData>().gameListReceived(message("{'clock': 61000}").put("normal_games", games));
-            return stage.game.the<UserGameData>().gameCount();
-        };
-        QCOMPARE(count(R"({"ExpiredViewer": 70})"), 0);
-        QCOMPARE(count(R"({"ExpiredViewer": 5})"), 1);
-        QCOMPARE(count("?"), 1);
-        QVERIFY(stage.game.the<UserGameData>().games().normal.at(0).expired);
     }
 
     void reminders()

@@ -104,7 +104,7 @@ private slots:
     {
         static const QRegularExpression uses[] = {
             QRegularExpression("(?:[Tt]exts|<LocalizationManager>\\(\\))\\.(?:of|getValue|tryGetValue)\\(\"(\\w+)\"[,)]"),
-            QRegularExpression("\\.(?:message|title) = \"(\\w+)\""),
+            QRegularExpression("\\.(?:message|title) = \"(\\w+)\"(?! \\+)"),
             QRegularExpression("\\blabel: \"(\\w+)\""),
             QRegularExpression("buttons(?: =|:) [{\\[]([^}\\]]*)[}\\]]"),
         };

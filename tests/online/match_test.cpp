@@ -1,9 +1,9 @@
 #include "data/game_data.h"
-#include "data/user_game_data.h"
 #include "engine/preferences.h"
 #include "kit/route_manager.h"
 #include "match_table.h"
 #include "online/normal_user_game.h"
+#include "online/user_normal_games.h"
 #include "rewards/menu_currency_animation.h"
 #include "server/core/player_record.h"
 #include "server/features/online/games.h"
@@ -22,6 +22,7 @@ private slots:
     void refusalsRestoreTheTurn_data();
     void refusalsRestoreTheTurn();
     void helpHasItsPrice();
+    void aResetPricedZeroIsStillBought();
     void steadyTappingBuysNothing();
     void furtherFivesOfAKind();
     void theOpponentIsStillToBeFound();
@@ -241,6 +242,19 @@ void MatchTest::helpHasItsPrice()
     QCOMPARE(table.record().amount("gem"), 0);
 }
 
+void MatchTest::aResetPricedZeroIsStillBought()
+{
+    Table table;
+    table.find();
+    table.match.showing<BaseUserGame>()->gameData.restartRoundPrice = 0;
+    for (int rolls = 0; rolls < 5; ++rolls) {
+        if (table.turn.dice().at(0)->saved) table.turn.onClickSaveDice(0); // five of a kind
+        QVERIFY(table.roll());
+    }
+    QCOMPARE(table.reports().events.filter("ResetRound"),
+        QStringList({ "Game:Normal:ResetRound:WithDice:Reached", "Game:Normal:ResetRound:WithDice:Used" }));
+}
+
 void MatchTest::steadyTappingBuysNothing()
 {
     Table table;
@@ -341,7 +355,7 @@ void MatchTest::movesReachWhoeverIsElsewhere()
     QVERIFY(table.find()); // another one
     QVERIFY(table.stored().id != first);
     const auto isWaiting = [&] {
-        const auto& games = table.game.the<UserGameData>().games().normal;
+        const auto& games = table.game.the<UserNormalGames>().games();
         return std::any_of(games.begin(), games.end(), [&](auto& game) { return game.id == first && game.isMyTurn(); });
     };
     QVERIFY(table.passUntil(isWaiting));

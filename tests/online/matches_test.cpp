@@ -1,5 +1,5 @@
-#include "data/normal_games.h"
 #include "match_table.h"
+#include "online/normal_games.h"
 #include "online/normal_user_game.h"
 #include "server/core/scripted_players.h"
 #include "server/features/online/games.h"
@@ -321,13 +321,11 @@ void MatchesTest::nothingIsLostOrPaidTwice()
         if (!isLast) QVERIFY(table.resume(game.id));
     }
     const bool isOvertaken = step == "play" && cut == "no reply"; // by the opponent's move, which tells how things stand
-    if (isUnanswered && !isOvertaken) QVERIFY(table.passUntil([&] { return !table.closeMessage().isEmpty(); }));
+    if (isUnanswered && !isOvertaken && !isLast) QVERIFY(table.passUntil([&] { return !table.closeMessage().isEmpty(); }));
 
-    if (isLast && isUnanswered) { // the server has forgotten the game: the next login tells the rest
-        QVERIFY(table.passUntil([&] { return table.game.the<Loading>().sceneName() == "Loading"; }));
-        table.signIn();
-    } else if (isLast) {
+    if (isLast) {
         QVERIFY(cut == "game restarts" || table.passUntil([&] { return table.result(); }));
+        if (table.result()) QCOMPARE(table.result()->result(), MatchResult::Win);
         QVERIFY(GameStore(table.server->store()).of(id).empty());
     } else {
         QVERIFY(table.passUntil([&] { return table.turn.canRoll(); }));

@@ -6,6 +6,7 @@
 #include "kit/loading.h"
 #include "kit/route_manager.h"
 #include "online/online_cards.h"
+#include "online/user_normal_games.h"
 #include "server/core/configuration.h"
 #include "support/message.h"
 #include "support/stage.h"
@@ -28,6 +29,7 @@ struct Seven : Stage {
         me.id = 7;
         game.the<UserData>().init(me, {});
         game.the<Database>().init<NormalGamesManager>(configuration());
+        game.the<UserNormalGames>();
         game.the<OnlineCards>().joinMenu();
         game.the<Loading>().addScene("Menu", "Menu/MenuScene");
         game.the<Loading>().loadScene("Menu");

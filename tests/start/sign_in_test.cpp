@@ -1,7 +1,6 @@
 #include "data/agreements.h"
 #include "data/database.h"
 #include "data/levels.h"
-#include "data/normal_games.h"
 #include "data/resource_holdings.h"
 #include "data/server_variables.h"
 #include "data/user_data.h"
@@ -71,7 +70,6 @@ void SignInTest::aNewDeviceGetsAnAccount()
     QCOMPARE(player.gem(), 50);
     QCOMPARE(player.ticket(), 10);
     QCOMPARE(stage.game.the<Database>().get<Levels>().getLevel(100), 2);
-    QVERIFY(stage.game.the<Database>().get<NormalGamesManager>().get(NormalGameType::Challenge));
     QCOMPARE(stage.game.the<ServerVariables>().getValue("tutorial_new_onboarding", 0), 1);
 }
 

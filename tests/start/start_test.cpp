@@ -125,6 +125,7 @@ class StartTest : public QObject {
 
 private slots:
     void intoTheMenu();
+    void aNewUserStaysNewOverAReload();
     void whatTheRouteSays_data();
     void whatTheRouteSays();
     void announcementsAreShownOnce();
@@ -173,6 +174,22 @@ void StartTest::intoTheMenu()
     QVERIFY(stage.waits());
     QCOMPARE(stage.scene(), "Menu");
     QVERIFY(!stage.game.the<StartUp>().isNewUser());
+}
+
+void StartTest::aNewUserStaysNewOverAReload()
+{
+    StartStage stage;
+    const auto& startUp = stage.game.the<StartUp>();
+    stage.start();
+    QVERIFY(stage.passUntil([&] { return startUp.isNewUser(); }));
+
+    const auto& bar = stage.game.the<LoadingBar>();
+    stage.start(); // this time the device has its account
+    QVERIFY(stage.passUntil([&] { return bar.fillAmount() == 0; }));
+    QVERIFY(stage.passUntil([&] { return bar.fillAmount() > 0.7; }));
+    QVERIFY(startUp.isNewUser());
+    QVERIFY(stage.waits());
+    QVERIFY(!startUp.isNewUser());
 }
 
 void StartTest::whatTheRouteSays_data()

@@ -15,12 +15,14 @@ static ServerObjectMap findMatch(Player& player, const ServerObjectMap& request)
 }
 
 /** A game against somebody of the player's choice. */
-static ServerObjectMap begin(Player& player, NormalGameType type, int opponent)
+static ServerObjectMap begin(Player& player, NormalGameType type, int opponent, const ServerObjectMap& request)
 {
     Games games(player.server());
     const int id = player.id().value();
     if (opponent == id || player.server().record(opponent).profile().isEmpty()) return refuse("user_not_found");
-    return accept().put("userGameID", games.begin(type, id, opponent).id);
+    const GameBeginning beginning = player.server().tell(GameBeginning { id, GameKind::Online, request });
+    if (!beginning.refusal.isEmpty()) return refuse(beginning.refusal);
+    return accept().put("userGameID", games.begin(type, id, opponent, beginning.boosterId).id);
 }
 
 static ServerObjectMap challenge(Player& player, const ServerObjectMap& request)
@@ -34,12 +36,12 @@ static ServerObjectMap challenge(Player& player, const ServerObjectMap& request)
             = game.type == NormalGameType::Challenge && !game.isFinished() && !game.isExpired(player.server().now());
         if (isOpen && game.has(rival)) return refuse("challenge_found");
     }
-    return begin(player, NormalGameType::Challenge, rival);
+    return begin(player, NormalGameType::Challenge, rival, request);
 }
 
 static ServerObjectMap rematch(Player& player, const ServerObjectMap& request)
 {
-    return begin(player, NormalGameType::Normal, request.get<qint32>("opp_id"));
+    return begin(player, NormalGameType::Normal, request.get<qint32>("opp_id"), request);
 }
 
 // ---- in a game

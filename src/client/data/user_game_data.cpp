@@ -4,21 +4,29 @@
 #include "game_data.h"
 #include "lookup.h"
 #include "server_clock.h"
-#include "server_variables.h"
 #include "tournament_kinds.h"
-#include "user_data.h"
+
+std::optional<std::vector<int>> prepareScores(const QString& text)
+{
+    std::vector<int> scores;
+    for (const QString& score : text.split(',')) {
+        bool isNumber = false;
+        scores.push_back(score.toInt(&isNumber));
+        if (!isNumber) return {};
+    }
+    return scores;
+}
 
 namespace {
 
 struct CurrentGames {
     qint64 clock = 0;
-    std::vector<ServerObjectMap> normal, levels;
+    std::vector<ServerObjectMap> levels;
     UserGames others;
 
     template <class Fields> void fields(Fields& field)
     {
         field(required("clock"), clock);
-        field("normal_games", goodOnes(normal));
         field("tournament_games", goodOnes(levels));
         field("deck_grid_games", goodOnes(others.deckGrid));
         field("physical_games", goodOnes(others.physical));
@@ -58,26 +66,14 @@ bool UserGameData::gameListReceived(const ServerObjectMap& currentGames)
     m_game.the<ServerClock>().setServerClock(list->clock);
 
     m_games = list->others;
-    for (const ServerObjectMap& game : list->normal)
-        add(m_games.normal, UserNormalGame::newFrom(m_game, game), game);
     for (const ServerObjectMap& game : list->levels) {
         const GameType type = typeOfLevelGame(m_game.the<Database>(), game);
         if (type == GameType::Threshold) add(m_games.threshold, read<UserThresholdGame>(game), game);
         if (type == GameType::AI) add(m_games.ai, read<UserAIGame>(game), game);
     }
-    m_gameCount = int(std::count_if(
-        m_games.normal.begin(), m_games.normal.end(), [this](const UserNormalGame& game) { return countsAsOpen(game); }));
+    emit received(currentGames);
     emit changed();
-
-    const int limit = m_game.the<ServerVariables>().getValue("max_open_games_count", 0);
-    if (limit > 0 && m_gameCount >= limit) emit gameLimitReached();
     return true;
-}
-
-bool UserGameData::countsAsOpen(const UserNormalGame& game) const
-{
-    if (game.gameType != NormalGameType::Normal) return false;
-    return game.isFinished() ? game.firstUser : !m_game.the<UserData>().isMe(game.expiredViewer);
 }
 
 std::optional<CurrentUserTournamentGameData> UserGameData::unfinishedGame(int tournamentId) const

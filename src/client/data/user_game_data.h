@@ -1,8 +1,10 @@
 #pragma once
 
 #include "engine/game.h"
+#include "wire/fields.h"
 
-#include "normal_games.h"
+/** "-1,25,-1" as a score sheet. Nothing when it isn't one. */
+std::optional<std::vector<int>> prepareScores(const QString& text);
 
 /** An unfinished match of the prize road. */
 struct UserThresholdGame {
@@ -61,7 +63,6 @@ struct CurrentUserTournamentGameData {
 
 /** The player's unfinished games by kind, each list in the server's order. */
 struct UserGames {
-    std::vector<UserNormalGame> normal;
     std::vector<UserThresholdGame> threshold;
     std::vector<UserAIGame> ai;
     std::vector<CurrentUserTournamentGameData> deckGrid, physical, freePhysical, freeDeckGrid;
@@ -78,19 +79,15 @@ public:
     bool gameListReceived(const ServerObjectMap& currentGames);
 
     const UserGames& games() const { return m_games; }
-    int gameCount() const { return m_gameCount; } ///< of the games that count towards the limit of open ones
     /** The player's unfinished game in a tournament, if there is one. */
     std::optional<CurrentUserTournamentGameData> unfinishedGame(int tournamentId) const;
 
 signals:
+    /** Comes before `changed`, for a kind of match that reads its own list out of the rest. */
+    void received(const ServerObjectMap& currentGames);
     void changed();
-    /** The player has as many open games as the server allows: the next one may cost an advertisement. */
-    void gameLimitReached();
 
 private:
-    bool countsAsOpen(const UserNormalGame& game) const;
-
     Game& m_game;
     UserGames m_games;
-    int m_gameCount = 0;
 };

@@ -57,7 +57,7 @@ Item {
         anchors { centerIn: parent; verticalCenterOffset: 340 }
         active: curtain.closed && opacity > 0
         opacity: 0
-        sourceComponent: Spinner { size: 120 }
+        sourceComponent: Spinner { objectName: "curtain spinner"; size: 120 }
 
         SequentialAnimation {
             running: curtain.closed

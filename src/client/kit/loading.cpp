@@ -11,6 +11,7 @@ Q_LOGGING_CATEGORY(scenes, "brisundal.scenes")
 
 static constexpr double closingTime = 0.7;
 static constexpr double openingTime = 0.5;
+static constexpr double longestChange = 30; // a scene may wait for a request, and that for its time-out
 
 Loading::Loading(Game& game)
     : Component(game)
@@ -31,7 +32,7 @@ void Loading::loadScene(const QString& name, std::function<void()> beforeStart)
     if (m_closing) return; // the latest request wins
     if (m_faded) return replaceScene();
 
-    m_block = the<InputBlocker>().block(this, "the scene changes to " + name);
+    m_block = the<InputBlocker>().block(this, "the scene changes to " + name, longestChange);
     m_closing = true;
     setFaded(true);
     the<AudioManager>().play("LoadingIn");

@@ -6,6 +6,7 @@
 #include "game_actions.h"
 #include "link/user_request_handler.h"
 #include "match/match.h"
+#include "user_normal_games.h"
 
 static constexpr double showDelay = 2.5; // seconds: the opponent may be quick
 
@@ -42,7 +43,7 @@ void NormalMatchGames::fillGamesList()
 {
     if (!m_wanted) return;
     m_items.clear();
-    for (const UserNormalGame& online : the<UserGameData>().games().normal) {
+    for (const UserNormalGame& online : the<UserNormalGames>().games()) {
         const bool canView = online.isFinished() && online.firstUser;
         if (online.expired || !(online.isMyTurn() || canView)) continue;
         m_items.push_back(online);

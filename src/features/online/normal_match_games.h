@@ -2,8 +2,7 @@
 
 #include "engine/component.h"
 #include "kit/player_card.h"
-
-#include "data/normal_games.h"
+#include "normal_games.h"
 
 /** A game that the player could go on with instead of waiting. */
 struct OtherGame {

@@ -1,13 +1,17 @@
 #include "normal_user_game.h"
 
 #include "data/database.h"
+#include "data/lookup.h"
+#include "engine/input_blocker.h"
 #include "game_actions.h"
 #include "kit/dialog_manager.h"
 #include "link/analytics.h"
+#include "link/user_request_handler.h"
 #include "match/piggy_outcome.h"
 #include "normal_match_games.h"
 #include "rewards/dialog_show_reward.h"
 #include "rules/score_sheet.h"
+#include "user_normal_games.h"
 
 static constexpr double passingDelay = 1; // seconds
 static constexpr double finishedDelay = 5;
@@ -145,6 +149,11 @@ Routine NormalUserGame::play(int ruleIndex, int score)
 {
     const auto request = keys().put("rule_index", ruleIndex).put("score", score);
     const auto played = co_await ask(game(), playRoundCommand, request);
+    const bool isLast = isItMyTurn(playerSheet->stored(), m_record.opponentScores, m_record.firstUser) == GameTurn::Finished;
+    if (isLast && played.lost() && !played.restarts) {
+        findTheEnd(played);
+        co_return;
+    }
     if (!played) co_return recover(played);
 
     currentRound = played->nextRound.value_or(currentRound.next());
@@ -155,6 +164,25 @@ Routine NormalUserGame::play(int ruleIndex, int score)
 }
 
 // ---- its end
+
+/**
+ * The reply to the last play of the game is lost. If that play has arrived, the game can't be asked for any more: then the
+ * two sheets tell the result. What was won has come with the home data, and isn't shown.
+ */
+Routine NormalUserGame::findTheEnd(RequestEnd lost)
+{
+    const InputBlock block = the<InputBlocker>().block(this, "the end of the game is looked for");
+    const auto list = co_await the<UserRequestHandler>().getUserActiveGames();
+    const auto listed = findBy(the<UserNormalGames>().games(), &UserNormalGame::id, id);
+    if (list.restarts) co_return;
+    if (!list || (listed && !listed->isFinished())) co_return recover(lost);
+
+    GameEnd end;
+    end.score = playerSheet->total();
+    end.opponentScore = ScoreSheet(m_terms.gameBoard, m_record.opponentScores).total();
+    end.result = end.score > end.opponentScore ? "win" : end.score < end.opponentScore ? "lose" : "draw";
+    onFinished(end);
+}
 
 Routine NormalUserGame::finishGame()
 {

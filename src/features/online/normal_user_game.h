@@ -1,8 +1,8 @@
 #pragma once
 
-#include "data/normal_games.h"
 #include "match/match_result.h"
 #include "match/server_rolled_game.h"
+#include "normal_games.h"
 
 struct GameEnd;
 
@@ -25,6 +25,7 @@ private:
     void refresh() override;
     void passTurn(double delay);
     Routine play(int ruleIndex, int score);
+    Routine findTheEnd(RequestEnd lost);
     Routine finishGame();
     Routine viewExpired();
     void onFinished(const GameEnd& end);

@@ -2,12 +2,12 @@
 
 #include "data/profile_cache.h"
 #include "data/user_data.h"
-#include "data/user_game_data.h"
 #include "kit/dialog_message.h"
 #include "kit/route_manager.h"
 #include "link/analytics.h"
 #include "link/user_request_handler.h"
 #include "menu/menu_ui_manager.h"
+#include "user_normal_games.h"
 
 static void bookRejectedChallenge(Game& game, const ServerObjectMap&, const ServerObjectMap&)
 {
@@ -15,10 +15,11 @@ static void bookRejectedChallenge(Game& game, const ServerObjectMap&, const Serv
     game.the<UserRequestHandler>().getUserActiveGames();
 }
 
-static const Command<> rejectChallengeCommand {
-    { .handler = "GameActions", .name = "NORMAL_RejectChallenge", .errorPrefix = "reject_challenge_error:", .sendsUserId = true },
-    bookRejectedChallenge
-};
+static const Command<> rejectChallengeCommand { { .handler = "GameActions",
+                                                    .name = "NORMAL_RejectChallenge",
+                                                    .errorPrefix = "reject_challenge_error:",
+                                                    .sendsUserId = true },
+    bookRejectedChallenge };
 
 OnlineCards::OnlineCards(Game& game)
     : Component(game)
@@ -46,7 +47,7 @@ static bool isSettled(const UserNormalGame& game, int player)
 std::vector<UserGameItem> OnlineCards::cards(bool waiting)
 {
     std::vector<UserGameItem> cards;
-    for (const UserNormalGame& online : the<UserGameData>().games().normal) {
+    for (const UserNormalGame& online : the<UserNormalGames>().games()) {
         const bool waits = online.gameTurn == GameTurn::Opponent && !online.expired;
         if (waits == waiting && !isSettled(online, the<UserData>().userID())) cards.push_back(cardOf(online));
     }

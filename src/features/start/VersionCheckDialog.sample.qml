@@ -2,7 +2,7 @@ import QtQuick
 import Brisundal.Start
 
 VersionCheckDialog {
-    readonly property var variants: ["offline", "incomplete", "locked", "maintenance", "news", "update", "oldVersion", "password", "blocked", "suspended", "limit", "account"]
+    readonly property var variants: ["offline", "incomplete", "locked", "storage", "maintenance", "news", "update", "oldVersion", "password", "blocked", "suspended", "limit", "account"]
     property string variant: "offline"
 
     readonly property var support: [StartChoice.SupportEmail, StartChoice.TelegramGroup]
@@ -10,6 +10,7 @@ VersionCheckDialog {
         offline: { title: "no_net", message: "check_net", choices: [StartChoice.Retry] },
         incomplete: { title: "attention", message: "liveop_error", choices: [StartChoice.Retry] },
         locked: { title: "attention", message: "login_locked", picture: "lock", choices: [StartChoice.Retry] },
+        storage: { title: "attention", message: "storage_error", picture: "lock", choices: [StartChoice.Retry] },
         maintenance: {
             title: "patience",
             message: "We add a new table. The dice roll again at five.",

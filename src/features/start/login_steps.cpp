@@ -7,7 +7,6 @@
 #include "data/game_data.h"
 #include "data/levels.h"
 #include "data/local_notifications.h"
-#include "data/normal_games.h"
 #include "data/prize_road.h"
 #include "data/resource_holdings.h"
 #include "data/resource_manager.h"
@@ -82,7 +81,6 @@ void addLoginSteps(Game& game)
     });
 
     steps.add(15, "game data", keep<GameDataManager>(game));
-    steps.add(17, "games", keep<NormalGamesManager>(game));
     steps.add(19, "tournaments", keep<TournamentKinds>(game));
     steps.add(21, "prize road", keep<PrizeRoad>(game));
     steps.add(22, "dice world", keep<DiceWorldSeason>(game));

@@ -24,8 +24,9 @@ Item {
         anchors.centerIn: title
         opacity: night.opacity * 1.6
     }
-    Loader {
+    Loader { // it goes with the night, and never falls over a sheet that is being read
         id: confetti
+        opacity: title.opacity
         active: show.running
         anchors.fill: parent
         sourceComponent: Confetti { }
@@ -60,6 +61,5 @@ Item {
             NumberAnimation { targets: [night, title]; property: "opacity"; to: 0; duration: 300 }
             NumberAnimation { target: title; property: "scale"; to: 1.4; duration: 300; easing.type: Easing.InQuad }
         }
-        PauseAnimation { duration: 3000 } // until the last paper has fallen
     }
 }

@@ -4,7 +4,7 @@ import Brisundal.Match
 ResultView {
     id: sample
 
-    readonly property var variants: ["winner", "win", "lose", "draw", "expired", "long"]
+    readonly property var variants: ["winner", "win", "lose", "draw", "giveup", "expired", "long"]
     property string variant: "win"
     readonly property bool extreme: variant === "long"
 
@@ -20,7 +20,7 @@ ResultView {
         property var opponent: sample.extreme ? sample.player("Bartholomew Featherstone", "complete_4", { level: "988" }) : sample.player("Deniz", "face_2 eye_1 mouth_1 hair_7 accessory_3")
         property int score: sample.variant === "expired" ? -20 : sample.extreme ? 1575 : 243
         property int opponentScore: sample.variant.startsWith("win") ? 198 : sample.variant === "draw" ? 243 : sample.extreme ? 1432 : 264
-        property int result: sample.variant === "lose" || sample.variant === "expired" ? MatchResult.Lose : sample.variant === "draw" ? MatchResult.Draw : MatchResult.Win
+        property int result: sample.variant === "giveup" ? MatchResult.GiveUp : sample.variant === "lose" || sample.variant === "expired" ? MatchResult.Lose : sample.variant === "draw" ? MatchResult.Draw : MatchResult.Win
         property int expired: sample.variant === "expired" ? MatchResult.Me : MatchResult.Nobody
         property var rewards: sample.variant.startsWith("win") ? [sample.reward("experience", 25), sample.reward("coin", 120)]
             : sample.extreme ? [sample.reward("experience", 2500), sample.reward("gem", 1200), sample.reward("ticket", 150), sample.reward("chest_gold", 1)]

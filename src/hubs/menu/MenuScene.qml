@@ -16,6 +16,7 @@ Item {
     MenuArrival { }
 
     Image { // one that doesn't load leaves the background of all scenes
+        objectName: "menu background"
         anchors.fill: parent
         source: MenuHub.background
         sourceSize.width: 1080 * Screen.devicePixelRatio

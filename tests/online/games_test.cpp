@@ -1,8 +1,8 @@
 #include "data/database.h"
-#include "data/normal_games.h"
 #include "data/server_clock.h"
 #include "data/user_data.h"
 #include "link/realtime_client.h"
+#include "online/normal_games.h"
 #include "server/core/configuration.h"
 #include "server/core/player_record.h"
 #include "server/core/strategy.h"
@@ -331,6 +331,11 @@ private slots:
         const UserNormalGame again = rival.resume();
         QCOMPARE(again.opponentId, player.account.id);
         QVERIFY(again.gameType == NormalGameType::Normal && again.isMyTurn());
+
+        table.server->on<GameBeginning>([](GameBeginning& beginning) { beginning.boosterId = 4; });
+        Person third(table, "three");
+        QCOMPARE(challenge(third, player), "none");
+        QCOMPARE(third.resume().playerScoreBooster, 4);
     }
 
     void whoLetsTheTimeRunOutLoses()

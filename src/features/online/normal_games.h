@@ -13,9 +13,6 @@ struct NormalGamesManager {
     template <class Fields> void fields(Fields& field) { field(required("games"), goodOnes(games)); }
 };
 
-/** "-1,25,-1" as a score sheet. Nothing when it isn't one. */
-std::optional<std::vector<int>> prepareScores(const QString& text);
-
 /** A game between two players as the player sees it, at the moment when the server told of it. */
 struct UserNormalGame {
     int id = -1;

@@ -1,9 +1,10 @@
 #include "normal_games.h"
 
-#include "database.h"
-#include "lookup.h"
-#include "server_clock.h"
-#include "user_data.h"
+#include "data/database.h"
+#include "data/lookup.h"
+#include "data/server_clock.h"
+#include "data/user_data.h"
+#include "data/user_game_data.h"
 
 #include <QJsonDocument>
 #include <QRegularExpression>
@@ -11,17 +12,6 @@
 std::optional<NormalGameData> NormalGamesManager::get(NormalGameType type) const
 {
     return findBy(games, &NormalGameData::type, type);
-}
-
-std::optional<std::vector<int>> prepareScores(const QString& text)
-{
-    std::vector<int> scores;
-    for (const QString& score : text.split(',')) {
-        bool isNumber = false;
-        scores.push_back(score.toInt(&isNumber));
-        if (!isNumber) return {};
-    }
-    return scores;
 }
 
 namespace {

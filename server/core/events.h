@@ -47,6 +47,12 @@ struct GameFinished {
     ServerObjectMap reply = {}; ///< further keys of the reply, such as "battle_pass_reward"
 };
 
+/** A player has scored in a tournament for the first time. */
+struct TournamentJoined {
+    int player;
+    GameKind kind;
+};
+
 /** Also of rewards that are no holdings, such as "BattlePassCurrency": the feature that counts them listens to this. */
 struct RewardGranted {
     int player;

@@ -1,0 +1,47 @@
+#include "install_tournaments.h"
+
+#include "server/core/server.h"
+#include "tournament_field.h"
+
+static ServerObjectMap termsOf(const ServerTournament& tournament)
+{
+    const TournamentSeries& series = *tournament.series;
+    ServerObjectMap terms;
+    terms.put("id", tournament.id).put("leaderboard_id", tournament.id);
+    terms.put("identifier", series.identifier).put("game_data_id", series.gameDataId);
+    terms.put("active_time", tournament.active).put("start_time", tournament.start);
+    terms.put("finish_time", tournament.finish).put("deactive_time", tournament.deactive);
+    terms.put("min_level", series.minLevel).put("is_battle_pass_exclusive", false);
+    terms.put("display_order", series.displayOrder).put("promotion", int(series.promoted));
+    terms.put("entrance_ticket", series.entrance).put("free_entrance", series.freeEntrance * 60);
+    terms.put("golden_ticket_entrance", 1).put("snl_tokens", 0);
+    terms.put("mode_id", 2).put("mode", "normal");
+    return terms.put("ranking_type", series.sums ? "sum" : "max").put("prize_size", series.prizeSize);
+}
+
+static ServerObjectMap tournamentsFor(PlayerRecord& player)
+{
+    Server& server = player.server();
+    ServerObjectArray list;
+    for (const ServerTournament& tournament : TournamentSchedule(server).listed()) {
+        const auto prizes = ServerObjectMap().put("rewards", write(tournament.series->prizes));
+        auto entry = ServerObjectMap().put("tournament", termsOf(tournament));
+        entry.put("leaderboard", server.tell(LeaderboardListing { player.id(), tournament, prizes }).leaderboard);
+        entry.put("last_free_play", TournamentField(server, tournament).lastFreePlay(player.id()));
+        list.add(entry.put("next_start_time", tournament.start + TournamentSchedule::period));
+    }
+    return ServerObjectMap().put("new_tournaments", list);
+}
+
+void installTournaments(Server& server)
+{
+    server.atStart([&server] {
+        TournamentSchedule(server).begin();
+        TournamentField::planEnds(server);
+    });
+    server.userData.add(tournamentsFor);
+    server.handler("TournamentsRequestHandler").on("TOUR_GetData", [](Player& player, const ServerObjectMap&) {
+        PlayerRecord record(player);
+        return tournamentsFor(record);
+    });
+}

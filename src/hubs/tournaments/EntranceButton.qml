@@ -1,0 +1,34 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+
+/**
+ * Starts a game in a tournament and shows what that costs: tickets, nothing this time, or nothing while a golden ticket lasts.
+ *
+ *     EntranceButton { entrance: screen.entrance; onClicked: screen.play() }
+ */
+PriceButton {
+    id: button
+
+    property var entrance: ({ tickets: -1, free: false, takesGoldenTicket: false }) ///< an EntranceCard
+    property date goldenUntil: UserResourceManager.goldenTicket.expireDate
+
+    readonly property bool golden: entrance.takesGoldenTicket && goldenTime.text !== ""
+    readonly property bool priced: entrance.tickets >= 0 && !golden
+
+    text: Texts.of("play") + (priced && entrance.free ? " · " + Texts.of("free") : "")
+    currency: "ticket"
+    price: priced && !entrance.free ? entrance.tickets : 0
+    oldPrice: priced && entrance.free ? entrance.tickets : 0
+    affordable: UserResourceManager.ticket.amount >= price
+    ground: golden ? Theme.reward : free ? Theme.go : Theme.special
+    picture: golden ? "ticket_golden" : free ? "" : currency
+
+    TimeCountDown { id: goldenTime; targetTime: button.goldenUntil }
+    CountDownLabel {
+        visible: button.golden
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: -height + 16
+        targetTime: button.goldenUntil
+    }
+}

@@ -1,0 +1,57 @@
+#include "leaderboard_data.h"
+
+std::vector<LeaderboardBoosterData> LeaderboardBoosterData::create(std::vector<LeaderboardBoosterData> all)
+{
+    std::ranges::stable_sort(all, {}, &LeaderboardBoosterData::displayOrder);
+    const auto below = [&all](int baseId) {
+        std::vector<LeaderboardBoosterData> found;
+        for (LeaderboardBoosterData booster : all) {
+            booster.boosterIndex = int(found.size());
+            if (booster.baseId == baseId) found.push_back(booster);
+        }
+        return found;
+    };
+    auto bases = below(-1);
+    for (LeaderboardBoosterData& base : bases)
+        base.scoreBoosters = below(base.id);
+    return bases;
+}
+
+std::optional<LeaderboardBoosterData> LeaderboardData::getScoreBoosterById(int id) const
+{
+    for (const LeaderboardBoosterData& base : boosters) {
+        if (base.id == id) return base;
+        for (const LeaderboardBoosterData& variant : base.scoreBoosters)
+            if (variant.id == id) return variant;
+    }
+    return {};
+}
+
+namespace {
+
+struct SentStandings {
+    bool joined = false;
+    std::vector<LeaderboardProfileData> ranks;
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field(required("user_joined_tournament"), joined);
+        if (joined) field(required("ranks"), ranks);
+    }
+};
+
+}
+
+std::optional<UserLeaderboardData> UserLeaderboardData::newFrom(const ServerObjectMap& reply)
+{
+    auto standings = read<SentStandings>(reply, "leaderboard_data");
+    if (!standings) return {};
+    auto& rows = standings->ranks;
+    std::ranges::stable_sort(rows, {}, &LeaderboardProfileData::rank);
+    rows.erase(std::ranges::unique(rows, {}, &LeaderboardProfileData::rank).begin(), rows.end());
+    return UserLeaderboardData {
+        .users = standings->joined ? std::optional(std::move(rows)) : std::nullopt,
+        .isInProcessReward = reply.has("processing_rewards"),
+        .hasUnfinishedGame = reply.has("has_active_game") && reply.get<bool>("has_active_game"),
+    };
+}

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "data/user_profile_data.h"
+#include "leaderboard_reward_manager.h"
+
+/** Multiplies a game's score. A base booster is that of one day; its variants are the stronger ones that gems buy. */
+struct LeaderboardBoosterData {
+    int id = -1;
+    int baseId = -1; ///< -1: it is a base
+    int multiplier = 1;
+    int gemCost = 0;
+    int displayOrder = 0;
+    int boosterIndex = 0; ///< among the bases, or among the variants of its base
+    std::vector<LeaderboardBoosterData> scoreBoosters {}; ///< the variants, in display order
+
+    bool isFree() const { return gemCost <= 0; }
+    QString toString() const { return 'X' + QString::number(multiplier); }
+
+    /** The bases of a flat list, each with its variants. A variant without a base is dropped. */
+    static std::vector<LeaderboardBoosterData> create(std::vector<LeaderboardBoosterData> all);
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field(required("id"), id);
+        field(required("base_id"), baseId);
+        field(required("multiplier"), multiplier);
+        field(required("gem_cost"), gemCost);
+        field(required("display_order"), displayOrder);
+    }
+};
+
+/** What comes of a leaderboard with the list of tournaments: prizes and boosters. It is only ever read. */
+struct LeaderboardData {
+    LeaderboardRewardManager rewardManager;
+    std::vector<LeaderboardBoosterData> boosters; ///< the bases
+    int activeBoosterId = -1;
+
+    std::optional<LeaderboardBoosterData> getScoreBoosterById(int id) const;
+    std::optional<LeaderboardBoosterData> currentBooster() const { return getScoreBoosterById(activeBoosterId); }
+
+    template <class Fields> void fields(Fields& field)
+    {
+        std::vector<LeaderboardRewardData> rows;
+        field("boosters", boosters);
+        field("active_booster_id", activeBoosterId);
+        field("rewards", goodOnes(rows));
+        boosters = LeaderboardBoosterData::create(std::move(boosters));
+        rewardManager = LeaderboardRewardManager(rows);
+    }
+};
+
+struct LeaderboardProfileData : UserProfileData {
+    int score = 0;
+    int rank = 0; ///< from 1
+
+    template <class Fields> void fields(Fields& field)
+    {
+        UserProfileData::fields(field);
+        field("score", score);
+        field("rank", rank);
+    }
+};
+
+/** The reply to "TOUR_GetLeaderboard". */
+struct UserLeaderboardData {
+    std::optional<std::vector<LeaderboardProfileData>> users; ///< one for each rank, in order; none before the first game
+    bool isInProcessReward = false; ///< the server is still giving out the prizes
+    bool hasUnfinishedGame = false;
+
+    static std::optional<UserLeaderboardData> newFrom(const ServerObjectMap& reply);
+};

@@ -1,0 +1,208 @@
+#include "tournaments_manager.h"
+
+#include "content/content_bundle_manager.h"
+#include "data/localization.h"
+#include "data/network_time.h"
+#include "engine/preferences.h"
+#include "kit/dialog_message.h"
+#include "kit/loading.h"
+#include "link/command.h"
+
+#include <QLoggingCategory>
+
+static Q_LOGGING_CATEGORY(
+    tournamentsLog, "brisundal.tournaments", QtWarningMsg) static constexpr char lastClickedTournamentIdKey[]
+    = "LastClickedTournament";
+
+static const Command<> tournamentsDataCommand {
+    { .handler = "TournamentsRequestHandler", .name = "TOUR_GetData", .test = ErrorTest::NoTest },
+    [](Game& game, const ServerObjectMap& reply, const ServerObjectMap&) { game.the<TournamentsManager>().init(reply); },
+};
+
+static const Command<> tourLeaderboardCommand { {
+    .handler = "TournamentsRequestHandler",
+    .name = "TOUR_GetLeaderboard",
+    .test = ErrorTest::ErrorPresent,
+    .otherwise = Unexpected::Tell,
+    .wait = Wait::Block,
+} };
+
+void TournamentsManager::init(const ServerObjectMap& reply)
+{
+    if (!reply.has("new_tournaments")) return;
+    m_controllers.clear();
+    for (const TournamentListing& listing : readEach<TournamentListing>(reply, "new_tournaments"))
+        setupTournament(listing);
+    emit initialized();
+    qCInfo(tournamentsLog, "[TournamentsManager] Initialized with %zu items.", m_controllers.size());
+}
+
+void TournamentsManager::setupTournament(const TournamentListing& listing)
+{
+    // Things are sent by post in one country only
+    const bool sendsByPost = listing.leaderboard && listing.leaderboard->rewardManager.hasPhysicalReward;
+    if (sendsByPost && !the<LocalizationManager>().isLocalAvailable()) return;
+
+    auto controller = std::make_unique<TournamentController>(game(), listing);
+    auto place = std::ranges::find(m_controllers, listing.tournament.id, [](const auto& it) { return it->data().id; });
+    if (place != m_controllers.end()) place = m_controllers.erase(place);
+    if (controller->data().state != TournamentState::Deleted) m_controllers.insert(place, std::move(controller));
+}
+
+void TournamentsManager::update(double)
+{
+    if (m_controllers.empty()) return;
+    const qint64 now = the<NetworkTime>().now().toMSecsSinceEpoch();
+    for (size_t index = 0; index < m_controllers.size(); ++index) {
+        if (!m_controllers[index]->advance(now)) continue;
+        const TournamentData data = m_controllers[index]->data();
+        qCInfo(tournamentsLog).noquote() << "[Tournament] '" + data.identifier + "'" << nameOf(data.state);
+        emit stateChanged(data.id, data.state);
+        if (data.state == TournamentState::Deleted) getTournamentsData();
+    }
+}
+
+// ---- requests
+
+void TournamentsManager::getTournamentsData()
+{
+    ask(game(), tournamentsDataCommand);
+}
+
+Outcome<std::optional<UserLeaderboardData>> TournamentsManager::tourLeaderboard(int tournamentId)
+{
+    Promise<std::optional<UserLeaderboardData>> result;
+    auto outcome = result.outcome();
+    askForLeaderboard(tournamentId, std::move(result));
+    return outcome;
+}
+
+Routine TournamentsManager::askForLeaderboard(int tournamentId, Promise<std::optional<UserLeaderboardData>> result)
+{
+    const auto reply = co_await ask(game(), tourLeaderboardCommand, ServerObjectMap().put("tournamentId", tournamentId));
+    result.complete(reply ? UserLeaderboardData::newFrom(*reply) : std::nullopt);
+    if (!reply.refused() || reply.restarts) co_return;
+    const char* message = reply.error == "tournament_is_not_running" ? "no_tournament" : "unexpected_error_occured";
+    co_await DialogMessage::show(game(), { .message = message, .title = "sorry" })->answer();
+    the<Loading>().loadScene("Loading");
+}
+
+// ---- look-ups
+
+TournamentsManager::List TournamentsManager::where(const Test& test) const
+{
+    List found;
+    for (const auto& controller : m_controllers)
+        if (test(*controller)) found.push_back(controller.get());
+    return found;
+}
+
+TournamentController* TournamentsManager::firstActive(const Test& test) const
+{
+    const List found = where([&test](const auto& it) { return it.isInActiveStates() && test(it); });
+    return found.empty() ? nullptr : found.front();
+}
+
+TournamentsManager::List TournamentsManager::getAllControllers() const
+{
+    return where([](const auto&) { return true; });
+}
+
+TournamentController* TournamentsManager::getTournamentControllerById(int id) const
+{
+    const List found = where([id](const auto& it) { return it.data().id == id; });
+    return found.empty() ? nullptr : found.front();
+}
+
+TournamentController* TournamentsManager::getFirstActiveTournamentControllerByGameId(int gameDataId) const
+{
+    return firstActive([gameDataId](const auto& it) { return it.data().gameDataId == gameDataId; });
+}
+
+TournamentsManager::List TournamentsManager::getTournamentControllersByGameId(int gameDataId) const
+{
+    return where([gameDataId](const auto& it) { return it.data().gameDataId == gameDataId; });
+}
+
+TournamentController* TournamentsManager::activePremierLeagueTournamentController() const
+{
+    return firstActive([](const auto& it) { return it.gameType() == GameType::Normal; });
+}
+
+TournamentController* TournamentsManager::activeClanTournamentController() const
+{
+    return firstActive(&TournamentController::isClanTournament);
+}
+
+TournamentController* TournamentsManager::firstHotDuelTournamentController() const
+{
+    return firstActive([](const auto& it) { return it.gameType() == GameType::RealTime; });
+}
+
+// ---- what the menu shows
+
+TournamentsManager::List TournamentsManager::getMenuBannerTournaments() const
+{
+    const size_t wanted = 3;
+    const auto isForNewUsers = [](const auto* it) { return it->data().tournamentMode() == TournamentMode::newUser; };
+    const auto isLastClicked = [id = lastClickedTournamentId()](const auto* it) { return it->data().id == id; };
+
+    List list = where([](const auto& it) { return it.isRunning() && it.isPromotion(); });
+    if (std::ranges::any_of(list, isForNewUsers)) {
+        std::erase_if(list, std::not_fn(isForNewUsers));
+    } else {
+        std::erase_if(list, [&](const auto* it) { return !it->userLevelReached() && !isLastClicked(it); });
+        List others = where([](const auto& it) { return it.isRunning() && !it.isPromotion(); });
+        std::ranges::stable_sort(others, {}, &TournamentController::secondsLeftToFinish);
+        for (TournamentController* other : others)
+            if (list.size() < wanted) list.push_back(other);
+    }
+    std::ranges::stable_sort(list, {},
+        [&](const auto* it) { return std::pair(!(it->isPromotion() && isLastClicked(it)), it->timeLeftToNextMilestone()); });
+    return list;
+}
+
+TournamentsManager::List TournamentsManager::getPlayGameDialogTournaments() const
+{
+    List list = where([](const auto& it) { return it.isRunning() && it.isHottest() && it.userLevelReached(); });
+    std::ranges::stable_sort(
+        list, {}, [](const auto* it) { return std::pair(it->hottestOrder(), it->timeLeftToNextMilestone()); });
+    return list;
+}
+
+TournamentsManager::List TournamentsManager::getTournamentPageBanners() const
+{
+    List list = where([](const auto& it) { return it.gameType() != GameType::SnakeAndLadder; });
+    std::ranges::stable_sort(list, {}, [](const auto* it) {
+        const bool locked = !it->userLevelReached();
+        const int step = locked ? it->data().minLevel : int(it->data().state);
+        return std::tuple(it->hottestOrder(), locked, step, it->timeLeftToNextMilestone());
+    });
+    return list;
+}
+
+void TournamentsManager::saveLastClickedTournamentId(int id)
+{
+    the<Preferences>().set(lastClickedTournamentIdKey, id);
+}
+
+int TournamentsManager::lastClickedTournamentId() const
+{
+    return the<Preferences>().get(lastClickedTournamentIdKey, 0);
+}
+
+void TournamentsManager::addContent()
+{
+    the<ContentBundleManager>().add(3, [this] {
+        m_assets.clear();
+        QStringList keys;
+        for (const auto& it : m_controllers)
+            if (it->availableInNearFuture() && it->gameType() != GameType::SnakeAndLadder) keys << it->assetKey();
+        keys.removeDuplicates();
+        keys.removeAll(QString());
+        ContentGroup packs;
+        for (const QString& key : keys)
+            packs.assets.push_back({ key, [this, key](const ContentAsset&) { m_assets << key; } });
+        return packs;
+    });
+}

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "engine/component.h"
+#include "tournament_controller.h"
+
+#include <QSet>
+
+/**
+ * The tournaments that the server has told of, each kept in the phase of the moment.
+ *
+ * Every list from the server replaces all controllers, so whoever waits or stays open keeps an id and looks it up. When a
+ * tournament is gone, the list is asked for anew. How they are entered is the business of `TournamentGames`.
+ */
+class TournamentsManager : public Component {
+    Q_OBJECT
+
+public:
+    using List = std::vector<TournamentController*>;
+
+    using Component::Component;
+
+    /** From a reply's "new_tournaments"; without them nothing changes. Entries that can't be read are skipped. */
+    void init(const ServerObjectMap& reply);
+    void getTournamentsData();
+    /** A tournament's standings. When the server refuses, the player is told and the game starts again. */
+    Outcome<std::optional<UserLeaderboardData>> tourLeaderboard(int tournamentId);
+
+    // ---- look-ups, in the server's order; null when there is none
+
+    List getAllControllers() const;
+    TournamentController* getTournamentControllerById(int id) const;
+    TournamentController* getFirstActiveTournamentControllerByGameId(int gameDataId) const;
+    List getTournamentControllersByGameId(int gameDataId) const;
+    TournamentController* activePremierLeagueTournamentController() const;
+    TournamentController* activeClanTournamentController() const;
+    TournamentController* firstHotDuelTournamentController() const;
+
+    // ---- what the menu shows
+
+    List getMenuBannerTournaments() const;
+    List getPlayGameDialogTournaments() const;
+    List getTournamentPageBanners() const;
+    void saveLastClickedTournamentId(int id);
+    int lastClickedTournamentId() const;
+
+    /** Names the artwork of the near tournaments to the start-up load. */
+    void addContent();
+    bool hasAsset(const TournamentController& tournament) const { return m_assets.contains(tournament.assetKey()); }
+
+    /** The server has tournaments for this player that only a new login brings. */
+    bool reloadTournaments = false;
+
+signals:
+    void initialized();
+    /** Never for the phase in which a list finds it; of several that passed while the device slept, only for the last. */
+    void stateChanged(int tournamentId, TournamentState state);
+
+protected:
+    void update(double delta) override;
+
+private:
+    using Test = std::function<bool(const TournamentController&)>;
+    List where(const Test& test) const;
+    TournamentController* firstActive(const Test& test) const;
+    void setupTournament(const TournamentListing& listing);
+    Routine askForLeaderboard(int tournamentId, Promise<std::optional<UserLeaderboardData>> result);
+
+    std::vector<std::unique_ptr<TournamentController>> m_controllers;
+    QSet<QString> m_assets; ///< the keys of those that are on the device
+};

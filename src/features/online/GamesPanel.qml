@@ -139,5 +139,6 @@ Item {
                 }
             }
         }
+        TapGuard { } // it comes up where the finger has just played
     }
 }

@@ -99,7 +99,7 @@ Item {
             x: parent.width - width - 50
             card: view.dialog.opponent
             score: view.dialog.opponentScore
-            winner: view.decided && view.lost
+            winner: view.decided && view.lost && !view.gaveUp
             loser: view.decided && view.won
             expired: view.dialog.expired === MatchResult.Opponent
             ground: Theme.special

@@ -3,6 +3,7 @@
 #include "data/profile_cache.h"
 #include "data/user_data.h"
 #include "kit/dialog_message.h"
+#include "leaderboard/premier_league.h"
 #include "link/analytics.h"
 #include "link/service.h"
 #include "link/user_request_handler.h"
@@ -23,9 +24,10 @@ struct ChallengeCreated {
 
 }
 
-static void reportStart(Game& game, const ServerObjectMap&, const ServerObjectMap&)
+static void reportStart(Game& game, const ServerObjectMap&, const ServerObjectMap& request)
 {
     game.the<Analytics>().desingEvent("Game:Normal:Started");
+    if (request.has("booster_id")) game.the<PremierLeague>().report(request.get<int>("booster_id"), "StartGame");
 }
 
 static const Command<> findMatch {
@@ -54,8 +56,9 @@ GameActions::GameActions(Game& game)
 
 void GameActions::newGame()
 {
-    the<GameStateManager>().enter(
-        [this] { return open(ask(game(), findMatch, ServerObjectMap().put("paid_with_ad", false))); });
+    auto keys = ServerObjectMap().put("paid_with_ad", false);
+    if (const int booster = the<PremierLeague>().startNewGame(); booster >= 0) keys.put("booster_id", booster);
+    the<GameStateManager>().enter([this, keys] { return open(ask(game(), findMatch, keys)); });
 }
 
 void GameActions::resumeGame(int id)

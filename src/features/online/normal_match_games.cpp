@@ -4,6 +4,8 @@
 #include "data/user_game_data.h"
 #include "engine/after.h"
 #include "game_actions.h"
+#include "kit/route_manager.h"
+#include "leaderboard/premier_league.h"
 #include "link/user_request_handler.h"
 #include "match/match.h"
 #include "user_normal_games.h"
@@ -76,7 +78,10 @@ void NormalMatchGames::onClickedGame(int index)
 
 void NormalMatchGames::onClickedNewGame()
 {
-    the<GameActions>().newGame();
+    if (the<PremierLeague>().canJoin() && the<PremierLeague>().hasBooster())
+        the<RouteManager>().open(PremierLeague::route); // to choose a booster first
+    else
+        the<GameActions>().newGame();
 }
 
 void NormalMatchGames::onClickedShowOrHide()

@@ -5,6 +5,7 @@
 #include "engine/input_blocker.h"
 #include "game_actions.h"
 #include "kit/dialog_manager.h"
+#include "leaderboard/premier_league.h"
 #include "link/analytics.h"
 #include "link/user_request_handler.h"
 #include "match/piggy_outcome.h"
@@ -103,6 +104,7 @@ NormalUserGame::NormalUserGame(
     id = record.id;
     gameData = the<Database>().get<GameDataManager>().get(m_terms.gameDataId).value_or(GameData());
     traits = { .footerView = "Online/GamesPanel", .spendingPrefix = name() + '_' };
+    traits.booster = the<PremierLeague>().cardOf(record.playerScoreBooster);
     this->opponent = opponent;
     currentRound = record.currentRound.value_or(Round());
     playerSheet = std::make_shared<ScoreSheet>(m_terms.gameBoard, record.myScores);
@@ -231,6 +233,9 @@ void NormalUserGame::onExpired(const GameEnd& end)
 void NormalUserGame::showEnd(double delay, MatchResult::End end)
 {
     end.opponent = opponent;
+    end.booster = traits.booster;
+    the<PremierLeague>().report(m_record.playerScoreBooster, "FinishedGame");
+    the<PremierLeague>().openLeaderboardFlag = true;
     end.origin = { ResourceSource::Game, name() };
     for (const RewardData& reward : end.rewards)
         the<Analytics>().prepareSourceEvent(reward.type, reward.amount, ResourceSource::Game, name());

@@ -4,6 +4,7 @@
 #include "data/user_data.h"
 #include "kit/dialog_message.h"
 #include "kit/route_manager.h"
+#include "leaderboard/premier_league.h"
 #include "link/analytics.h"
 #include "link/user_request_handler.h"
 #include "menu/menu_ui_manager.h"
@@ -58,6 +59,7 @@ UserGameItem OnlineCards::cardOf(const UserNormalGame& online)
 {
     UserGameItem card { .id = online.id, .opponent = opponentOf(online), .lastMove = online.lastPlayed };
     card.open = [this, id = online.id] { resume(id); };
+    card.booster = the<PremierLeague>().cardOf(online.playerScoreBooster);
     if (online.expired || online.isFinished())
         card.state = "view";
     else if (!online.isMyTurn())

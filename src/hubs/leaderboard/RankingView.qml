@@ -23,7 +23,7 @@ Flickable {
 
     readonly property int count: list.count
     readonly property int inset: 20
-    readonly property int poolSize: Math.ceil(height / rowHeight) + 3
+    readonly property int poolSize: Math.ceil(Math.max(0, height) / rowHeight) + 3
     property int first: 0 ///< the first row that is made
     property int filling: 0 ///< changes with every new content, for the bindings that ask the list
 

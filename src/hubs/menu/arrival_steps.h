@@ -9,6 +9,7 @@ namespace ArrivalStep {
 enum : int {
     Onboarding = 10,
     Leaderboard = 20, ///< of what was just played
+    League = 25, ///< after an online game
     LevelUps = 30,
     Journey = 40,
     Rating = 50,

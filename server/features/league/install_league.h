@@ -1,0 +1,6 @@
+#pragma once
+
+class Server;
+
+/** Lets online games count for the premier league, and sells its boosters. */
+void installLeague(Server& server);

@@ -1,0 +1,102 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Leaderboard
+import Brisundal.League
+import Brisundal.Rewards
+import Brisundal.Tournaments
+
+/** The premier league: its ranking, the boosters of the day, and the way into the next game. */
+Item {
+    id: view
+
+    required property var dialog ///< an OnlineLeaderboard
+
+    readonly property bool boosted: dialog.cards.length > 0
+
+    LeaderboardFrame {
+        objectName: "league page"
+        screen: view.dialog
+        aboveList: BoosterTrack {
+            visible: view.boosted && today > 0
+            width: parent.width
+            days: view.dialog.days
+            today: view.dialog.today
+        }
+        overList: [
+            Rectangle {
+                objectName: "league lock"
+                visible: view.dialog.lock
+                anchors.fill: parent
+                color: Qt.alpha(Theme.shade, 0.88)
+                MouseArea { anchors.fill: parent }
+                Picture { id: lock; name: "lock"; size: 260; anchors { centerIn: parent; verticalCenterOffset: -170 } }
+                GameText {
+                    anchors { top: lock.bottom; left: parent.left; right: parent.right; margins: Theme.margin }
+                    height: 320
+                    text: view.dialog.lock
+                    verticalAlignment: Text.AlignTop
+                }
+            },
+            BoosterPanel { league: view.dialog }
+        ]
+
+        GameButton {
+            id: boosters
+            objectName: "boosters"
+            visible: view.boosted
+            anchors.left: parent.left
+            width: 400
+            height: parent.height
+            leftPadding: mirrored ? 20 : 160
+            rightPadding: mirrored ? 160 : 20
+            text: Texts.of("booster")
+            textSize: Theme.normal
+            onClicked: view.dialog.choosing = !view.dialog.choosing
+            BoosterBadge {
+                multiplier: view.dialog.cards[view.dialog.chosen]?.multiplier ?? -1
+                size: 136
+                y: 14
+                anchors { left: parent.left; leftMargin: 20 }
+            }
+        }
+        EntranceButton {
+            objectName: "enter"
+            visible: view.dialog.phase === LeaderboardScreen.Running && !view.dialog.lock && !view.dialog.waiting
+            anchors.right: parent.right
+            width: parent.width - (boosters.visible ? boosters.width + Theme.gap : 0)
+            height: parent.height
+            entrance: view.dialog.entrance
+            onClicked: view.dialog.newOnlineGame()
+        }
+        BarNote {
+            visible: view.dialog.phase === LeaderboardScreen.PreStart
+            picture: "calendar"
+            text: Texts.of("tournament_not_started")
+        }
+        BarNote {
+            visible: view.dialog.phase === LeaderboardScreen.Running && view.dialog.lock
+            picture: "experience"
+            text: Texts.of("league_play_to_join")
+        }
+        GameText {
+            visible: rewards.visible
+            anchors { left: parent.left; right: rewards.left; rightMargin: Theme.gap }
+            height: parent.height
+            text: Texts.of("tournament_finished")
+            color: Theme.textSoft
+        }
+        GameButton {
+            id: rewards
+            objectName: "get rewards"
+            visible: view.dialog.phase === LeaderboardScreen.Finished
+            anchors.right: parent.right
+            width: 480
+            height: parent.height
+            ground: Theme.reward
+            picture: "rewards"
+            text: Texts.of("rewards")
+            onClicked: view.dialog.onBtnGetRewards()
+        }
+    }
+}

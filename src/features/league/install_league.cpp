@@ -1,0 +1,23 @@
+#include "install_league.h"
+
+#include "kit/route_manager.h"
+#include "menu/arrival_steps.h"
+#include "menu/menu_slots.h"
+#include "online_leaderboard.h"
+#include "tournaments/tournament_games.h"
+
+/** After an online game, for those whose games count. */
+static Routine checkForShow(PremierLeague& league)
+{
+    if (std::exchange(league.openLeaderboardFlag, false) && league.canJoin()) OnlineLeaderboard::showLeaderBoard(league.game());
+    co_return;
+}
+
+void installLeague(Game& game)
+{
+    game.the<ViewSlots>().add(MenuSlot::beforePlay, 10, "League/LeagueIcon");
+    game.the<ArrivalSteps>().add(ArrivalStep::League, [&game] { return checkForShow(game.the<PremierLeague>()); });
+    game.the<TournamentGames>().addLeaderboard(GameType::Normal, [&game](int) { OnlineLeaderboard::showLeaderBoard(game); });
+    for (const char* address : { PremierLeague::route, "Menu/Leaderboard" })
+        game.the<RouteManager>().add(address, [&game](const QString&) { OnlineLeaderboard::showLeaderBoard(game); });
+}

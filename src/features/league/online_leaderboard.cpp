@@ -1,0 +1,155 @@
+#include "online_leaderboard.h"
+
+#include "data/localization.h"
+#include "data/user_data.h"
+#include "kit/audio_manager.h"
+#include "kit/dialog_manager.h"
+#include "kit/route_manager.h"
+#include "kit/toast.h"
+#include "link/command.h"
+#include "pages/info_dialog.h"
+#include "purchases/shop.h"
+#include "tournaments/tournament_games.h"
+
+namespace {
+
+struct LeagueRanks {
+    bool joined = false;
+    std::vector<LeaderboardProfileData> ranks;
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field(required("user_joined_tournament"), joined);
+        if (joined) field(required("ranks"), ranks);
+    }
+};
+
+struct LeagueReply {
+    LeagueRanks data;
+    int activeBoosterId = -1;
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field(required("lb_data"), data);
+        field("lb_active_booster_id", activeBoosterId);
+    }
+};
+
+const Command<LeagueReply> leagueCommand { {
+    .handler = "LeaderboardRequestHandler",
+    .name = "NORMAL_GetLeaderboard",
+    .test = ErrorTest::ErrorPresent,
+    .errorPrefix = "lb_get_leaderboard_error:",
+    .expected = { "tournament_is_not_running" },
+    .wait = Wait::Block,
+} };
+
+}
+
+OnlineLeaderboard::OnlineLeaderboard()
+    : LeaderboardScreen("League/LeagueView")
+{
+}
+
+void OnlineLeaderboard::showLeaderBoard(Game& game)
+{
+    const TournamentController* league = game.the<PremierLeague>().tournamentController();
+    if (!league) return game.the<Toast>().show("no_tournament");
+    game.the<DialogManager>().spawnOnce<OnlineLeaderboard>(
+        DialogShowOption::OnTop, [id = league->data().id](OnlineLeaderboard& screen) { screen.tournamentId = id; });
+}
+
+void OnlineLeaderboard::start()
+{
+    LeaderboardScreen::start();
+    connect(&the<TournamentsManager>(), &TournamentsManager::initialized, this, &OnlineLeaderboard::refresh);
+    connect(this, &BaseDialog::closed, this, [this] { the<AudioManager>().play("LoadingOut", 0, 0.2); });
+}
+
+Routine OnlineLeaderboard::onShowLeaderboard()
+{
+    auto reply = co_await ask(game(), leagueCommand);
+    if (reply.refused() && !reply.restarts) the<Toast>().show("no_tournament");
+    if (!reply || !controller()) co_return close();
+
+    if (reply->activeBoosterId != -1) controller()->updateActiveBoosterId(reply->activeBoosterId);
+    initBooster();
+    std::ranges::stable_sort(reply.record.data.ranks, {}, &LeaderboardProfileData::rank);
+    fill(std::move(reply.record.data.ranks), LeaderboardType::OnlineLeaderbaord, true);
+}
+
+QString OnlineLeaderboard::lock() const
+{
+    const auto& texts = the<LocalizationManager>();
+    const TournamentController* league = controller();
+    if (!league || !league->hasLeaderboard()) return texts.of("no_tournament");
+    if (league->userLevelReached()) return {};
+    return texts.of("ranking_info") + '\n' + texts.of("required_level", { league->data().minLevel });
+}
+
+// ---- boosters
+
+/** What the player has chosen stays chosen, if it is still to be had: a new reply may come at any time. */
+void OnlineLeaderboard::initBooster()
+{
+    const int chosenId = m_offered.empty() ? -1 : m_offered[size_t(m_chosen)].id;
+    m_days.clear();
+    m_offered.clear();
+    const auto& league = the<PremierLeague>();
+    if (const auto today = league.canJoin() && league.hasBooster() ? controller()->leaderboard()->currentBooster() : std::nullopt) {
+        for (const LeaderboardBoosterData& day : controller()->leaderboard()->boosters)
+            m_days << QVariant::fromValue(PremierLeague::cardOf(day));
+        m_today = today->boosterIndex;
+        m_offered = today->scoreBoosters;
+        m_offered.insert(m_offered.begin(), *today);
+    }
+    const auto chosen = std::ranges::find(m_offered, chosenId, &LeaderboardBoosterData::id);
+    m_chosen = chosen == m_offered.end() ? 0 : int(chosen - m_offered.begin());
+    m_choosing &= !m_offered.empty();
+    emit chosenChanged();
+    emit choosingChanged();
+}
+
+QVariantList OnlineLeaderboard::cards() const
+{
+    QVariantList cards;
+    for (const LeaderboardBoosterData& booster : m_offered)
+        cards << QVariant::fromValue(PremierLeague::cardOf(booster));
+    return cards;
+}
+
+void OnlineLeaderboard::extraBoosterOnClick(int card)
+{
+    if (m_offered.at(size_t(card)).gemCost > the<UserData>().gem()) return the<Shop>().offerGems();
+    m_chosen = card;
+    emit chosenChanged();
+}
+
+// ---- the way into a game
+
+void OnlineLeaderboard::newOnlineGame()
+{
+    if (!the<PremierLeague>().canJoin()) return;
+    const auto& holdings = the<UserResourceManager>();
+    const int tickets = holdings.goldenTicket->isActive() ? 0 : std::max(0, entrance().tickets);
+    if (holdings.ticket->amount() < tickets) return void(the<TournamentGames>().offerTickets());
+
+    // Where the gems for the chosen one are gone, today's own still goes along
+    std::optional<LeaderboardBoosterData> booster;
+    for (const size_t card : { size_t(0), size_t(m_chosen) })
+        if (card < m_offered.size() && m_offered[card].gemCost <= holdings.gem->amount()) booster = m_offered[card];
+
+    the<PremierLeague>().enter(booster, tickets);
+    the<TournamentsManager>().saveLastClickedTournamentId(tournamentId);
+    the<RouteManager>().open("Match/New");
+}
+
+void OnlineLeaderboard::onClickGemPlus()
+{
+    the<Shop>().goTo(ShopItemType::gem);
+}
+
+void OnlineLeaderboard::onClickInfo()
+{
+    InfoDialog::show(game(), GameplayInfoType::PremierLeague);
+}

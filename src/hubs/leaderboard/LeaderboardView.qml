@@ -1,0 +1,64 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Leaderboard
+import Brisundal.Tournaments
+
+/** A tournament's ranking, and below it what there is to do: play, go on, wait, or fetch the prize. */
+Item {
+    id: view
+
+    required property var dialog ///< a BaseLeaderboard
+
+    readonly property int offer: dialog.waiting ? BaseLeaderboard.Nothing : dialog.offer
+
+    component Wide: GameButton {
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: 720
+        height: parent.height
+    }
+
+    LeaderboardFrame {
+        objectName: "leaderboard"
+        screen: view.dialog
+
+        EntranceButton {
+            objectName: "enter"
+            visible: view.offer === BaseLeaderboard.Play
+            anchors { right: parent.right; rightMargin: freeTime.visible ? 0 : (parent.width - width) / 2 }
+            width: freeTime.visible ? 580 : 720
+            height: parent.height
+            entrance: view.dialog.entrance
+            onClicked: view.dialog.onClickPlay()
+        }
+        Column {
+            id: freeTime
+            visible: view.offer === BaseLeaderboard.Play && countDown.text
+            anchors { left: parent.left; verticalCenter: parent.verticalCenter }
+            width: 380
+            TimeCountDown { id: countDown; targetTime: view.dialog.freeEntranceAt }
+            GameText { width: parent.width; height: 60; text: Texts.of("tournament_free_in"); color: Theme.textSoft; font.pixelSize: Theme.small; wrapMode: Text.NoWrap }
+            GameText { objectName: "free time"; width: parent.width; height: 76; text: countDown.text; color: Theme.highlight; wrapMode: Text.NoWrap }
+        }
+        Wide {
+            objectName: "go on"
+            visible: view.offer === BaseLeaderboard.Continue
+            ground: Theme.go
+            picture: "dice"
+            text: Texts.of("continue")
+            onClicked: view.dialog.onContinueClicked()
+        }
+        Wide {
+            objectName: "get rewards"
+            visible: view.offer === BaseLeaderboard.Prize
+            ground: Theme.reward
+            picture: "rewards"
+            text: Texts.of("tournament_get_prize")
+            onClicked: view.dialog.onButtonGetRewards()
+            Glow { }
+        }
+        BarNote { visible: view.offer === BaseLeaderboard.NotYetStarted; picture: "calendar"; text: Texts.of("tournament_not_started") }
+        BarNote { visible: view.offer === BaseLeaderboard.Processing; picture: "waiting"; text: Texts.of("tournament_processing") }
+        BarNote { visible: view.offer === BaseLeaderboard.Over; picture: "trophy"; text: Texts.of("tournament_finished") }
+    }
+}

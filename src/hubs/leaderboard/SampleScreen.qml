@@ -1,0 +1,18 @@
+import QtQuick
+import Brisundal.Leaderboard
+
+/** For samples: what a LeaderboardScreen tells its view. */
+QtObject {
+    property string title: "Pirate Cove"
+    property string pack
+    property int phase: LeaderboardScreen.Running
+    property date phaseEnd: new Date(phase === LeaderboardScreen.Finished ? 0 : Date.now() + 5.5e6)
+    property bool hasRangeReward: true
+    property bool waiting: false
+    property var entrance: ({ tickets: 1, free: false, takesGoldenTicket: true })
+    property RankingList list: SampleRanking { }
+
+    function onClickInfo() { }
+    function onRewardDetailClicked() { }
+    function onClickedPlayer(id) { }
+}

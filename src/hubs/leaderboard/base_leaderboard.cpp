@@ -1,0 +1,101 @@
+#include "base_leaderboard.h"
+
+#include "data/local_notifications.h"
+#include "data/network_time.h"
+#include "data/user_data.h"
+#include "engine/preferences.h"
+#include "kit/dialog_manager.h"
+#include "kit/toast.h"
+#include "link/analytics.h"
+#include "tournaments/tournament_games.h"
+
+BaseLeaderboard::BaseLeaderboard()
+    : LeaderboardScreen("Leaderboard/LeaderboardView")
+{
+}
+
+void BaseLeaderboard::addKind(Game& game, GameType type, const LeaderboardKind& kind)
+{
+    game.the<TournamentGames>().addLeaderboard(type, [&game, kind](int id) {
+        const TournamentController& tournament = *game.the<TournamentsManager>().getTournamentControllerById(id);
+        const bool hasGame = tournament.entrance().has_value();
+        if (!tournament.isInActiveStates() || !tournament.hasLeaderboard() || !hasGame)
+            return game.the<Toast>().show("no_tournament");
+        game.the<DialogManager>().spawnOnce<BaseLeaderboard>(DialogShowOption::OnTop, [id, kind](BaseLeaderboard& screen) {
+            screen.tournamentId = id;
+            screen.m_kind = kind;
+        });
+    });
+}
+
+Routine BaseLeaderboard::onShowLeaderboard()
+{
+    const int period = controller()->data().freeEntranceTime;
+    if (period > 0 && (m_kind.remindsAlways || controller()->hasFreeEntrance()))
+        the<LocalNotificationManager>().setTournamentLocalNotification(m_kind.tournamentType, period);
+
+    const auto data = co_await the<TournamentsManager>().tourLeaderboard(tournamentId);
+    if (!data) co_return close(); // the player has been told
+    m_offer = offerFor(*data);
+    const bool hasRows = data->users && phase() != PreStart;
+    fill(hasRows ? *data->users : std::vector<LeaderboardProfileData>(), m_kind.leaderboardType, phase() == Running);
+}
+
+BaseLeaderboard::Offer BaseLeaderboard::offerFor(const UserLeaderboardData& data) const
+{
+    if (phase() == PreStart) return NotYetStarted;
+    if (phase() == Running) return data.hasUnfinishedGame ? Continue : Play;
+    if (data.isInProcessReward) return Processing;
+    if (!data.users || the<Preferences>().has(getRewardLeaderboardKey())) return Over;
+    const auto own = std::ranges::find(*data.users, the<UserData>().userID(), &LeaderboardProfileData::id);
+    return own != data.users->end() && !prizes().item(own->rank).empty() ? Prize : Over;
+}
+
+// ---- into a game
+
+QDateTime BaseLeaderboard::freeEntranceAt() const
+{
+    const TournamentController* tournament = controller();
+    if (!tournament || tournament->data().freeEntranceTime == 0 || entrance().free || tournament->goldenTicketPays()) return {};
+    return QDateTime::fromMSecsSinceEpoch(tournament->data().lastFreePlay, Qt::UTC).addSecs(tournament->data().freeEntranceTime);
+}
+
+void BaseLeaderboard::onClickPlay()
+{
+    if (!controller()) return;
+    const bool isFree = controller()->hasFreeEntrance();
+    if (!the<TournamentGames>().playGame(*controller())) return;
+    the<Analytics>().desingEvent("Tournament:" + m_kind.analyticsName + ":Start:" + (isFree ? "Free" : "PaidGem"));
+    useFreeEntrance();
+}
+
+void BaseLeaderboard::onContinueClicked()
+{
+    the<TournamentGames>().startTournamentMatch(tournamentId);
+    the<Analytics>().desingEvent("Tournament:" + m_kind.analyticsName + ":Continue");
+    useFreeEntrance(); // as the server does, also for a game that goes on
+}
+
+void BaseLeaderboard::useFreeEntrance()
+{
+    TournamentController* tournament = controller();
+    if (tournament && tournament->hasFreeEntrance()) tournament->setLastFreePlayed(the<NetworkTime>().now().toMSecsSinceEpoch());
+}
+
+// ---- elsewhere
+
+QString BaseLeaderboard::getRewardLeaderboardKey() const
+{
+    return "leaderboard_reward_tournament_" + QString::number(tournamentId);
+}
+
+void BaseLeaderboard::onButtonGetRewards()
+{
+    the<Preferences>().set(getRewardLeaderboardKey(), 1);
+    goRewards();
+}
+
+void BaseLeaderboard::onClickInfo()
+{
+    InfoDialog::show(game(), m_kind.gameplayInfoType);
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "data/tournament_kinds.h"
+#include "leaderboard_screen.h"
+#include "pages/info_dialog.h"
+
+/** All that differs between the leaderboards of the kinds of game. */
+struct LeaderboardKind {
+    LeaderboardType leaderboardType = LeaderboardType::PrizeLadder;
+    TournamentType tournamentType = TournamentType::None; ///< for the reminder of the free entrance
+    GameplayInfoType gameplayInfoType = GameplayInfoType::PrizeLadder;
+    QString analyticsName {}; ///< "Tournament:NAME:Continue"
+    bool remindsAlways = false; ///< and not only while a free entrance is due
+};
+
+/** The leaderboard of a tournament whose games are entered from it: to play, to go on, and at the end to fetch the prize. */
+class BaseLeaderboard : public LeaderboardScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("a dialog")
+    Q_PROPERTY(Offer offer READ offer NOTIFY changed)
+    Q_PROPERTY(QDateTime freeEntranceAt READ freeEntranceAt NOTIFY changed) ///< none where it is of no interest
+
+public:
+    /** What stands below the list. */
+    enum Offer { Nothing, NotYetStarted, Play, Continue, Processing, Prize, Over };
+    Q_ENUM(Offer)
+
+    BaseLeaderboard();
+
+    /** Lets this be the leaderboard of a kind of game. */
+    static void addKind(Game& game, GameType type, const LeaderboardKind& kind);
+
+    Offer offer() const { return m_offer; }
+    QDateTime freeEntranceAt() const;
+
+    Q_INVOKABLE void onClickPlay();
+    Q_INVOKABLE void onContinueClicked();
+    Q_INVOKABLE void onButtonGetRewards();
+    void onClickInfo() override;
+
+protected:
+    Routine onShowLeaderboard() override;
+
+private:
+    Offer offerFor(const UserLeaderboardData& data) const;
+    QString getRewardLeaderboardKey() const;
+    void useFreeEntrance();
+
+    LeaderboardKind m_kind;
+    Offer m_offer = Nothing;
+};

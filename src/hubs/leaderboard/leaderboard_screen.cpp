@@ -1,0 +1,141 @@
+#include "leaderboard_screen.h"
+
+#include "data/localization.h"
+#include "data/user_data.h"
+#include "kit/audio_manager.h"
+#include "kit/dialog_message.h"
+#include "kit/loading.h"
+#include "kit/player_card.h"
+#include "kit/route_manager.h"
+#include "link/home_data.h"
+#include "rewards/reward_card.h"
+#include "tournaments/leaderboard_reward_dialog.h"
+#include "wire/names.h"
+
+static LeaderboardScreen::Phase screenPhaseOf(const TournamentController& tournament)
+{
+    if (tournament.data().state == TournamentState::Activated) return LeaderboardScreen::PreStart;
+    return tournament.data().state == TournamentState::Started ? LeaderboardScreen::Running : LeaderboardScreen::Finished;
+}
+
+void LeaderboardScreen::start()
+{
+    auto list = std::make_unique<RankingList>();
+    list->setParent(this);
+    m_list = &game().add(std::move(list));
+    m_title = controller()->title();
+    m_pack = controller()->assetKey();
+    the<AudioManager>().play("LoadingIn", 0, 0.5);
+    refresh();
+}
+
+void LeaderboardScreen::update(double)
+{
+    if (!isOpen()) return;
+    const TournamentController* tournament = controller();
+    if (!tournament || !tournament->isInActiveStates()) return close();
+    if (screenPhaseOf(*tournament) != m_phase) return refresh();
+
+    const EntranceCard now = EntranceCard::of(game(), *tournament); // a free one may have become due
+    if (std::exchange(m_entrance, now) != now) emit changed();
+}
+
+void LeaderboardScreen::refresh()
+{
+    const TournamentController* tournament = controller();
+    if (!tournament) return;
+    m_phase = screenPhaseOf(*tournament);
+    m_phaseEnd = QDateTime::fromMSecsSinceEpoch(
+        m_phase == PreStart ? tournament->data().startTime : tournament->data().finishTime, Qt::UTC);
+    m_hasRangeReward = prizes().hasRangeReward();
+    m_entrance = EntranceCard::of(game(), *tournament);
+    m_waiting = true;
+    emit changed();
+    m_asking.stop();
+    m_asking = onShowLeaderboard();
+}
+
+TournamentController* LeaderboardScreen::controller() const
+{
+    return the<TournamentsManager>().getTournamentControllerById(tournamentId);
+}
+
+LeaderboardRewardManager LeaderboardScreen::prizes() const
+{
+    const TournamentController* tournament = controller();
+    return tournament && tournament->hasLeaderboard() ? tournament->leaderboard()->rewardManager : LeaderboardRewardManager();
+}
+
+// ---- the rows
+
+/** What a LeaderboardItem shows. A row without a player has the id 0. */
+static QVariant leaderboardItemOf(Game& game, const LeaderboardProfileData& row, const LeaderboardRewardManager& prizes)
+{
+    QVariantList cards;
+    for (const RewardData& prize : prizes.item(row.rank))
+        cards << QVariant::fromValue(RewardCard::of(game, prize));
+    const PlayerCard card = row.id ? PlayerCard::of(game, row) : PlayerCard::anonymous();
+    return QVariantMap {
+        { "userId", row.id },
+        { "card", QVariant::fromValue(card) },
+        { "mine", card.me },
+        { "score", row.id ? game.the<LocalizationManager>().number(row.score) : "???" },
+        { "prizes", cards },
+    };
+}
+
+static std::vector<LeaderboardProfileData> vacantPrizeRanks(const LeaderboardRewardManager& prizes)
+{
+    const int most = 1000; // the server names the last one
+    std::vector<LeaderboardProfileData> rows(size_t(std::clamp(prizes.maxSingleRewardRank(), 0, most)));
+    for (int rank = 0; LeaderboardProfileData& row : rows) {
+        row.id = 0;
+        row.rank = ++rank;
+    }
+    return rows;
+}
+
+void LeaderboardScreen::fill(std::vector<LeaderboardProfileData> rows, LeaderboardType type, bool remembers)
+{
+    if (rows.empty()) rows = vacantPrizeRanks(prizes());
+    RankingList::Rows shown;
+    for (const LeaderboardProfileData& row : rows) {
+        if (row.id == the<UserData>().userID()) {
+            shown.own = int(shown.ranks.size());
+            requestActiveLeaderboardBundle(game(), row.rank, type);
+        }
+        shown.ranks.push_back(row.rank);
+    }
+    if (remembers && tournamentId > 0) shown.memoryKey = nameOf(type) + QString::number(tournamentId);
+    shown.record = [&game = game(), rows = std::move(rows), prizes = prizes()](int row) {
+        return leaderboardItemOf(game, rows[size_t(row)], prizes);
+    };
+    m_waiting = false;
+    emit changed(); // first: what shows around the list decides how much of it is seen
+    m_list->initialize(std::move(shown));
+}
+
+// ---- taps
+
+void LeaderboardScreen::onRewardDetailClicked()
+{
+    LeaderboardRewardDialog::show(game(), prizes());
+}
+
+void LeaderboardScreen::onClickedPlayer(int userId)
+{
+    if (userId == the<UserData>().userID()) {
+        DialogMessage::show(game(), { .message = "own_profile", .title = "attention" });
+    } else if (userId != 0 && the<RouteManager>().has("Profile")) {
+        the<AudioManager>().play("Click");
+        the<RouteManager>().open("Profile/" + QString::number(userId));
+    }
+}
+
+/** The prize may have come since the menu was opened. */
+void LeaderboardScreen::goRewards()
+{
+    close();
+    if (the<Loading>().sceneName() == "Menu") the<HomeData>().request();
+    the<RouteManager>().open("Menu/Rewards");
+}

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "kit/base_dialog.h"
+#include "leaderboard_type.h"
+#include "ranking_list.h"
+#include "tournaments/entrance_card.h"
+#include "tournaments/tournaments_manager.h"
+
+#include <QDateTime>
+
+/**
+ * What all pages with a tournament's ranking share; their views are made of a `LeaderboardFrame`.
+ *
+ * It asks for the ranks when it opens and whenever the tournament's phase changes, and closes when the tournament is gone.
+ * It keeps only the tournament's id, as a new list from the server replaces all controllers.
+ */
+class LeaderboardScreen : public BaseDialog {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("a base")
+    Q_PROPERTY(QString title MEMBER m_title CONSTANT) ///< a key
+    Q_PROPERTY(QString pack MEMBER m_pack CONSTANT) ///< the key of the tournament's artwork
+    Q_PROPERTY(Phase phase READ phase NOTIFY changed)
+    Q_PROPERTY(QDateTime phaseEnd MEMBER m_phaseEnd NOTIFY changed)
+    Q_PROPERTY(bool waiting READ isWaiting NOTIFY changed)
+    Q_PROPERTY(bool hasRangeReward MEMBER m_hasRangeReward NOTIFY changed)
+    Q_PROPERTY(EntranceCard entrance READ entrance NOTIFY changed)
+    Q_PROPERTY(RankingList* list READ list CONSTANT)
+
+public:
+    enum Phase { PreStart, Running, Finished };
+    Q_ENUM(Phase)
+
+    using BaseDialog::BaseDialog;
+
+    int tournamentId = -1;
+
+    Phase phase() const { return m_phase; }
+    bool isWaiting() const { return m_waiting; }
+    const EntranceCard& entrance() const { return m_entrance; }
+    RankingList* list() const { return m_list; }
+
+    Q_INVOKABLE virtual void onClickInfo() = 0;
+    Q_INVOKABLE void onRewardDetailClicked();
+    Q_INVOKABLE void onClickedPlayer(int userId);
+
+signals:
+    void changed();
+
+protected:
+    void start() override;
+    void update(double delta) override;
+
+    /** Asks the server and calls `fill`. It is stopped when the next one begins. */
+    virtual Routine onShowLeaderboard() = 0;
+    void refresh();
+    /** Without rows it shows the ranks that win something. With `remembers` the player climbs from the rank last seen. */
+    void fill(std::vector<LeaderboardProfileData> rows, LeaderboardType type, bool remembers);
+
+    void goRewards();
+
+    TournamentController* controller() const; ///< null when it is gone
+    LeaderboardRewardManager prizes() const;
+
+private:
+    QString m_title, m_pack;
+    Phase m_phase = Running;
+    QDateTime m_phaseEnd;
+    bool m_waiting = false;
+    bool m_hasRangeReward = false;
+    EntranceCard m_entrance;
+    RankingList* m_list = nullptr;
+    Routine m_asking;
+};

@@ -1,0 +1,109 @@
+#include "data/resource_holdings.h"
+#include "data/user_data.h"
+#include "kit/dialog_manager.h"
+#include "leaderboard/base_leaderboard.h"
+#include "leaderboard/install_leaderboard.h"
+#include "leaderboard/premier_league.h"
+#include "server/hubs/tournaments/tournament_field.h"
+#include "support/online_stage.h"
+#include "tournaments/install_tournaments.h"
+#include "tournaments/tournament_games.h"
+
+#include <QTest>
+
+/** A player who has signed in, and a kind of game that costs a ticket and only counts its starts. */
+struct Contestant : OnlineStage {
+    Contestant()
+    {
+        installTournaments(game);
+        installLeaderboard(game);
+        games.addPrice(GameType::Physical, [](int) { return 1; });
+        games.addStart(GameType::Physical, [this](int) { ++starts; });
+        signIn();
+    }
+
+    int idOf(const QString& identifier)
+    {
+        for (const TournamentController* tournament : game.the<TournamentsManager>().getAllControllers())
+            if (tournament->data().identifier == identifier && tournament->isInActiveStates()) return tournament->data().id;
+        qFatal("No tournament %s", qPrintable(identifier));
+    }
+    BaseLeaderboard* screen() { return game.the<DialogManager>().opened<BaseLeaderboard>(); }
+    bool offers(BaseLeaderboard::Offer offer)
+    {
+        return passUntil([=, this] { return screen() && !screen()->isWaiting() && screen()->offer() == offer; });
+    }
+
+    TournamentGames& games = game.the<TournamentGames>();
+    NumericUserResource& tickets = *game.the<UserResourceManager>().ticket;
+    int starts = 0;
+};
+
+class LeaderboardTest : public QObject {
+    Q_OBJECT
+
+private slots:
+    void theFirstGameIsFreeAndTheNextCostsATicket()
+    {
+        Contestant player;
+        player.tickets.changeResource(1);
+        player.games.openTournamentLeaderBoard(player.idOf("pirate_cove"));
+        QVERIFY(player.offers(BaseLeaderboard::Play));
+        BaseLeaderboard& screen = *player.screen();
+        QCOMPARE(screen.list()->record(0).toMap()["score"].toString(), "???");
+
+        for (const auto& [starts, tickets] : { std::pair(1, 1), { 2, 0 }, { 2, 0 } }) {
+            screen.onClickPlay();
+            player.pass(0.1);
+            QCOMPARE(player.starts, starts);
+            QCOMPARE(player.tickets.amount(), tickets);
+            QVERIFY(!screen.entrance().free && screen.freeEntranceAt().isValid());
+        }
+    }
+
+    void itFollowsThePhasesAndOffersThePrizeOnce()
+    {
+        Contestant player;
+        const int id = player.idOf("candy_carnival");
+        player.games.openTournamentLeaderBoard(id);
+        QVERIFY(player.offers(BaseLeaderboard::NotYetStarted));
+        player.skipHours(0.5);
+        QVERIFY(player.offers(BaseLeaderboard::Play));
+
+        TournamentField(*player.server, *TournamentSchedule(*player.server).find(id))
+            .addScore(player.game.the<UserData>().userID(), 100'000);
+        player.skipHours(10);
+        QVERIFY(player.offers(BaseLeaderboard::Prize));
+        QCOMPARE(player.screen()->list()->own(), 0);
+        player.screen()->onButtonGetRewards();
+        player.pass(1);
+        player.games.openTournamentLeaderBoard(id);
+        QVERIFY(player.offers(BaseLeaderboard::Over));
+
+        player.skipHours(3);
+        QVERIFY(player.passUntil([&] { return !player.screen(); }));
+    }
+
+    void aLeagueEntryIsGivenBackOnceOrSentOnce()
+    {
+        Contestant player;
+        auto& league = player.game.the<PremierLeague>();
+        NumericUserResource& gems = *player.game.the<UserResourceManager>().gem;
+        gems.changeResource(30);
+        player.tickets.changeResource(2);
+        const auto booster = league.getScoreBoosterById(11);
+
+        league.enter(booster, 1);
+        league.newGameStartCancel();
+        QCOMPARE(league.startNewGame(), -1);
+        league.enter(booster, 1);
+        QCOMPARE(league.startNewGame(), 11);
+        league.newGameStartCancel();
+        QCOMPARE(league.startNewGame(), -1);
+        QCOMPARE(gems.amount(), 20);
+        QCOMPARE(player.tickets.amount(), 1);
+    }
+};
+
+QTEST_MAIN(LeaderboardTest)
+#include "leaderboard_test.moc"

@@ -1,0 +1,79 @@
+#include "data/resource_holdings.h"
+#include "data/user_data.h"
+#include "league/online_leaderboard.h"
+#include "match/match_result.h"
+#include "kit/dialog_manager.h"
+#include "support/walk.h"
+
+static RankingList& leagueRanking(Walk& walk)
+{
+    walk.see("league page > info");
+    return *walk.the<DialogManager>().opened<OnlineLeaderboard>()->list();
+}
+
+WALK(aBoostedLeagueGameLetsThePlayerClimb)
+{
+    walk.start({ .veteran = true });
+    walk.skipHours(2.1); // the golden ticket is over
+    walk.clearTheWay();
+    const int gems = walk.record().amount("gem");
+    const int tickets = walk.record().amount("ticket");
+    walk.tap("league");
+    walk.see("boosters");
+    walk.picture("league");
+    walk.tap("boosters");
+    walk.tap("booster2");
+    walk.picture("boosters");
+    walk.tap("enter");
+    walk.see("opening");
+    walk.picture("opening");
+    QCOMPARE(walk.record().amount("ticket"), tickets - 1);
+    QCOMPARE(walk.record().amount("gem"), gems - 25);
+    QCOMPARE(walk.the<UserData>().gem(), gems - 25);
+    QCOMPARE(walk.the<UserResourceManager>().ticket->amount(), tickets - 1);
+
+    walk.tap("back");
+    walk.see("game");
+    walk.picture("card");
+    walk.tap("game");
+    for (int rule = 0; rule < 13; ++rule) {
+        walk.tap("roll");
+        walk.tap("rule" + QString::number(rule));
+        if (rule == 0) walk.picture("header");
+        walk.tap("play");
+    }
+    walk.tap("continue");
+    walk.see("rematch");
+    walk.picture("result");
+    const int points = walk.the<DialogManager>().opened<MatchResult>()->score();
+    walk.tap("home");
+
+    RankingList& ranking = leagueRanking(walk);
+    walk.until([&] { return ranking.own() >= 0 && !ranking.isLocked(); });
+    walk.picture("climbed");
+    QCOMPARE(ranking.record(ranking.own()).toMap()["score"].toString().remove(',').toInt(), points);
+    walk.drag("ranking", { 0, 900 });
+    walk.pass(3);
+    walk.picture("pinned");
+    walk.tap("own row");
+    walk.see("own_profile");
+}
+
+WALK(aBoosterThatWasOnlyLookedAtCostsNothing)
+{
+    walk.start({ .language = Language::Local, .veteran = true });
+    const int gems = walk.record().amount("gem");
+    walk.tap("league");
+    walk.tap("league page > info");
+    walk.see("league_info_play");
+    walk.picture("info");
+    walk.back();
+    walk.tap("boosters");
+    walk.tap("booster1");
+    walk.picture("boosters");
+    walk.back();
+    walk.tap("play");
+    walk.see("opening");
+    QVERIFY(!walk.find("booster"));
+    QCOMPARE(walk.record().amount("gem"), gems);
+}

@@ -1,14 +1,26 @@
 #include "data/resource_holdings.h"
 #include "data/user_data.h"
+#include "kit/dialog_manager.h"
 #include "league/online_leaderboard.h"
 #include "match/match_result.h"
-#include "kit/dialog_manager.h"
+#include "server/features/online/game_store.h"
 #include "support/walk.h"
 
 static RankingList& leagueRanking(Walk& walk)
 {
     walk.see("league page > info");
     return *walk.the<DialogManager>().opened<OnlineLeaderboard>()->list();
+}
+
+/** So that a player who scores each first roll still wins. */
+static void spoilTheOpponentsSheet(Walk& walk)
+{
+    GameStore store(walk.server().store());
+    OnlineGame game = store.of(walk.record().id()).front();
+    for (int& score : game.second.scores)
+        score = std::min(score, 0);
+    game.first.scores[0] = 50;
+    store.save(game);
 }
 
 WALK(aBoostedLeagueGameLetsThePlayerClimb)
@@ -40,19 +52,23 @@ WALK(aBoostedLeagueGameLetsThePlayerClimb)
         walk.tap("roll");
         walk.tap("rule" + QString::number(rule));
         if (rule == 0) walk.picture("header");
+        if (rule == 12) spoilTheOpponentsSheet(walk);
         walk.tap("play");
     }
     walk.tap("continue");
     walk.see("rematch");
     walk.picture("result");
-    const int points = walk.the<DialogManager>().opened<MatchResult>()->score();
+    const MatchResult& result = *walk.the<DialogManager>().opened<MatchResult>();
+    const int points = result.score();
+    QCOMPARE(points, result.end.score * 7);
     walk.tap("home");
 
     RankingList& ranking = leagueRanking(walk);
     walk.until([&] { return ranking.own() >= 0 && !ranking.isLocked(); });
     walk.picture("climbed");
+    QVERIFY(ranking.gained() > 0);
     QCOMPARE(ranking.record(ranking.own()).toMap()["score"].toString().remove(',').toInt(), points);
-    walk.drag("ranking", { 0, 900 });
+    walk.drag("ranking", { 0, -900 });
     walk.pass(3);
     walk.picture("pinned");
     walk.tap("own row");

@@ -14,7 +14,7 @@
  */
 class Loopback : public QObject {
 public:
-    Loopback() { qApp->installEventFilter(this); }
+    Loopback() { QCoreApplication::instance()->installEventFilter(this); }
 
     void drain(const LocalServer* server)
     {

@@ -6,14 +6,14 @@ QQuickItem* FlightTargets::of(const QString& resource) const
     return item && item->isVisible() ? item : nullptr;
 }
 
-void FlightTargets::remove(const QString& resource, const QQuickItem* item)
+void FlightTargets::remove(const QString& resource, const QObject* item)
 {
     if (m_items.value(resource) == item) m_items.remove(resource);
 }
 
 FlightTarget::~FlightTarget()
 {
-    the<FlightTargets>().remove(m_resource, static_cast<QQuickItem*>(parent()));
+    the<FlightTargets>().remove(m_resource, parent());
 }
 
 void FlightTarget::start()

@@ -17,7 +17,7 @@ public:
     QQuickItem* of(const QString& resource) const;
 
     void add(const QString& resource, QQuickItem* item) { m_items.insert(resource, item); }
-    void remove(const QString& resource, const QQuickItem* item);
+    void remove(const QString& resource, const QObject* item);
 
 private:
     QHash<QString, QPointer<QQuickItem>> m_items;

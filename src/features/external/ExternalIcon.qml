@@ -7,6 +7,8 @@ import Brisundal.External
 
 /** It shows once its asset has arrived: a file "picture", and the key of a caption. */
 RailIcon {
+    property alias itemKey: item.key
+
     objectName: "externalEvent"
     visible: item.arrived
     source: item.files.picture ?? ""

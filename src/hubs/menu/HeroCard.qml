@@ -75,8 +75,6 @@ Item {
                 font.pixelSize: 54
                 lineHeight: 0.8
                 minimumPixelSize: 22
-                maximumLineCount: 2
-                elide: Text.ElideRight
             }
             Picture {
                 id: clan

@@ -86,7 +86,6 @@ void addLoginSteps(Game& game)
     steps.add(22, "dice world", keep<DiceWorldSeason>(game));
     steps.add(28, "levels", keep<Levels>(game), required);
     steps.add(29, "chat settings", keep<chatSettingsClass>(game, "chatSettings"));
-    steps.add(30, "gift grab settings", keep<giftGrabSettingsClass>(game, "giftGrabSettings"));
 
     steps.add(40, "social connections",
         keepEach(game.the<SocialConnections>(), "userSocialConnections", &SocialConnections::init));

@@ -1,0 +1,63 @@
+#include "data/user_data.h"
+#include "rounds.h"
+
+static void compareGems(Walk& walk)
+{
+    QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
+    QCOMPARE(walk.the<UserData>().diceToken(), walk.record().amount("diceToken"));
+}
+
+WALK(aRoundIsLeftWithItsPrizesAndTheNextOneLost)
+{
+    startAFreeRound(walk, Language::Local);
+    walk.tap("box2");
+    walk.pass(4.2);
+    walk.picture("revealed");
+    walk.tap("takeHome");
+    walk.tap("yes");
+    walk.see("reward");
+    walk.clearTheWay();
+    walk.see("freeAgain");
+    walk.picture("gold");
+    compareGems(walk);
+
+    walk.skipHours(4.1);
+    walk.tap("startFree");
+    pickUntilEmpty(walk);
+    walk.restart();
+    walk.clearTheWay();
+    walk.tap("giftGrab");
+    walk.see("giveUp");
+    walk.picture("lost");
+    const int gems = walk.the<UserData>().gem();
+    walk.tap("giveUp");
+    walk.tap("yes");
+    walk.see("buyGold"); // and no prize of the round before
+    QCOMPARE(walk.the<UserData>().gem(), gems);
+    compareGems(walk);
+}
+
+WALK(aGoldenRoundIsBoughtRevivedAndWon)
+{
+    startAFreeRound(walk);
+    pickABox(walk);
+    walk.tap("takeHome");
+    walk.tap("yes");
+    walk.see("reward");
+    walk.clearTheWay();
+    walk.tap("buyGold");
+    walk.tap("buy");
+    walk.see("box0");
+    walk.picture("golden");
+    int revives = 0;
+    for (pickABox(walk); !walk.sees("reward"); pickABox(walk))
+        if (roundIn(walk).property("state").toInt() == GiftGrabManager::Lost) {
+            walk.tap("revive");
+            ++revives;
+        }
+    QVERIFY(revives > 0);
+    QCOMPARE(roundIn(walk).property("level"), 20);
+    walk.clearTheWay();
+    walk.see("buyGold");
+    compareGems(walk);
+}

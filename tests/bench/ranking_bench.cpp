@@ -43,8 +43,10 @@ int main(int argc, char** argv)
                 stage.pass(1 / 60.0);
             }));
         }
+        if (view->property("first").toInt() < 200) qFatal("The rows haven't followed");
         std::sort(frames.begin(), frames.end());
-        std::printf("scrolling it by %d units a second, ms a frame: %.2f on average, 99 of 100 within %.2f; aim: 2\n", speed,
-            std::accumulate(frames.begin(), frames.end(), 0.0) / 1000, frames[989]);
+        std::printf("scrolling it by %d units a second, ms a frame: %.2f on average, 99 of 100 within %.2f, the worst %.2f; "
+                    "aim: 2\n",
+            speed, std::accumulate(frames.begin(), frames.end(), 0.0) / 1000, frames[989], frames.back());
     }
 }

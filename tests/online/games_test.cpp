@@ -193,7 +193,7 @@ private slots:
             reply = loser.wasteTurn();
         }
         QCOMPARE(reply.get<QString>("result"), "lose");
-        QCOMPARE(reply.get<ServerObjectArray>("rewards").size(), 0);
+        QCOMPARE(reply.get<ServerObjectArray>("rewards").maps().at(0), message("{'type': 'exp', 'amount': 10}"));
         QCOMPARE(loser.gems(), 50);
         QCOMPARE(loser.errorOf("NORMAL_ResumeGame"), "game_not_found");
 

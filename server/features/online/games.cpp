@@ -112,6 +112,13 @@ ServerObjectMap Games::score(const OnlineGame& game, int player) const
         .put("opp_score", game.sheet(game.opponentOf(player).player).total());
 }
 
+/** Who plays to the end learns something, even in a loss; who gives up or stays away doesn't. */
+static ServerRewards rewardsFor(const OnlineGame& game, const QString& result)
+{
+    if (result == "win") return GameTerms::of(game.type).stakes.winnerReward;
+    return game.isFinished() ? ServerRewards { { "exp", 10 } } : ServerRewards();
+}
+
 /** Lets the other features know, and grants what the game has earned with them. */
 GameFinished Games::tellEnd(const OnlineGame& game, int player)
 {
@@ -126,7 +133,7 @@ GameFinished Games::tellEnd(const OnlineGame& game, int player)
         .opponentScore = game.sheet(opponent).total(),
         .playedOut = game.isFinished(),
         .boosterId = game.side(player).boosterId,
-        .rewards = result == "win" ? GameTerms::of(game.type).stakes.winnerReward : ServerRewards(),
+        .rewards = rewardsFor(game, result),
     });
     m_server.record(player).grantAll(end.rewards);
     return end;

@@ -1,14 +1,26 @@
 #include "game_actions.h"
 
 #include "games.h"
+#include "server/core/configuration.h"
 #include "server/core/server.h"
 
 // ---- meeting somebody
+
+/** One more than the limit of open games costs gems or an ad. */
+static bool payPastTheLimit(PlayerRecord player, bool watchedAd)
+{
+    const int limit = serverVariable("max_open_games_count").toInt();
+    const auto open = std::ranges::count_if(GameStore(player.server().store()).of(player.id()),
+        [&player](const OnlineGame& game) { return game.type == NormalGameType::Normal && !game.side(player.id()).hasSeenEnd; });
+    if (limit <= 0 || open < limit || watchedAd) return true;
+    return player.charge("gem", serverVariable("new_game_gem_cost_when_reached_max").toInt());
+}
 
 static ServerObjectMap findMatch(Player& player, const ServerObjectMap& request)
 {
     Games games(player.server());
     const int id = player.id().value();
+    if (!payPastTheLimit(PlayerRecord(player), request.get<bool>("paid_with_ad"))) return refuse("not enough gem");
     const GameBeginning beginning = player.server().tell(GameBeginning { id, GameKind::Online, request });
     if (!beginning.refusal.isEmpty()) return refuse(beginning.refusal);
     return accept().put("gameDetail", games.gameDetail(games.findMatch(id, beginning.boosterId), id));

@@ -15,6 +15,7 @@ struct PlayedGames {
     qint64 since = 0; ///< the end of the first game
     std::vector<qint32> tried = std::vector<qint32>(hands), made = std::vector<qint32>(hands);
     int ladderGames = 0, windowGames = 0;
+    int leagues = 0, ladders = 0, windows = 0; ///< the tournaments taken part in
 
     template <class Fields> void fields(Fields& field)
     {
@@ -26,6 +27,9 @@ struct PlayedGames {
         field("made", made);
         field("ladder_games", ladderGames);
         field("window_games", windowGames);
+        field("leagues", leagues);
+        field("ladders", ladders);
+        field("windows", windows);
     }
 };
 
@@ -54,6 +58,15 @@ static void countGame(PlayerRecord player, GameKind kind, int score, bool left)
     player.save(played);
 }
 
+static void countTournament(PlayerRecord player, GameKind kind)
+{
+    auto played = player.load<PlayedGames>();
+    played.leagues += kind == GameKind::Online;
+    played.ladders += kind == GameKind::Ladder;
+    played.windows += kind == GameKind::DeckGrid;
+    player.save(played);
+}
+
 static ServerObjectMap stats(Player& player, const ServerObjectMap& request)
 {
     Server& server = player.server();
@@ -66,7 +79,7 @@ static ServerObjectMap stats(Player& player, const ServerObjectMap& request)
         rules.put(name, 100 * played.made.at(hand) / std::max(1, played.tried.at(hand)));
         ++hand;
     }
-    const auto tournament = [](int games) { return ServerObjectMap().put("tournaments", 0).put("games_played", games); };
+    const auto tournament = [](int joined, int games) { return ServerObjectMap().put("tournaments", joined).put("games_played", games); };
     return ServerObjectMap()
         .put("rules", rules)
         .put("online_games",
@@ -74,15 +87,16 @@ static ServerObjectMap stats(Player& player, const ServerObjectMap& request)
                 .put("left_games", played.left)
                 .put("total_score", played.score)
                 .put("total_games", played.games)
-                .put("total_tournaments", 0)
+                .put("total_tournaments", played.leagues)
                 .put("game_average", played.games / days))
-        .put("prize_ladder", tournament(played.ladderGames))
-        .put("prize_window", tournament(played.windowGames));
+        .put("prize_ladder", tournament(played.ladders, played.ladderGames))
+        .put("prize_window", tournament(played.windows, played.windowGames));
 }
 
 void installProfile(Server& server)
 {
     server.handler("Statistics").on("Stats", stats);
+    server.on<TournamentJoined>([&server](TournamentJoined& it) { countTournament(server.record(it.player), it.kind); });
     server.on<TurnPlayed>([&server](TurnPlayed& turn) { countTurn(server.record(turn.player), turn); });
     server.on<GameFinished>([&server](GameFinished& game) {
         if (ScriptedPlayer::find(game.player)) return;

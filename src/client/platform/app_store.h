@@ -19,6 +19,7 @@ struct StoreReport {
     ServerObjectArray rewards;
     ServerObjectMap details;
     bool held = false; ///< it comes late: the holdings that the server has told since count it already
+    bool hasNewTournament = false; ///< the purchase has opened one to the player
 
     template <class Fields> void fields(Fields& field)
     {
@@ -29,6 +30,7 @@ struct StoreReport {
         field("rewards", rewards);
         field("details", details);
         field("held", held);
+        field("has_new_tournament", hasNewTournament);
     }
 };
 

@@ -1,6 +1,9 @@
 #include "game_actions.h"
 
+#include "ads/ads.h"
 #include "data/profile_cache.h"
+#include "data/resource_holdings.h"
+#include "data/server_variables.h"
 #include "data/user_data.h"
 #include "kit/dialog_message.h"
 #include "leaderboard/premier_league.h"
@@ -10,7 +13,10 @@
 #include "match/game_state_manager.h"
 #include "match/match.h"
 #include "normal_user_game.h"
+#include "online_game_limitation_info.h"
 #include "platform/notification_handler.h"
+#include "purchases/shop.h"
+#include "user_normal_games.h"
 
 #include <QJsonDocument>
 
@@ -52,13 +58,50 @@ GameActions::GameActions(Game& game)
     : Component(game)
 {
     the<NotificationHandler>().on("Game", [this](const QString& d) { return receivePush(d); });
+    connect(&the<UserNormalGames>(), &UserNormalGames::gameLimitReached, this, [this] { the<Ads>().requestAds(Ads::ExtraOnlineGame); });
 }
 
 void GameActions::newGame()
 {
-    auto keys = ServerObjectMap().put("paid_with_ad", false);
+    const int limit = the<ServerVariables>().getValue("max_open_games_count", 0);
+    if (limit > 0 && the<UserNormalGames>().gameCount() >= limit)
+        paidGame(limit);
+    else
+        startNewGame(false, 0);
+}
+
+Routine GameActions::paidGame(int limit)
+{
+    using Payment = OnlineGameLimitationInfo::Payment;
+    const int cost = std::max(0, the<ServerVariables>().getValue("new_game_gem_cost_when_reached_max", 0));
+    const auto* question = the<DialogManager>().spawnOnce<OnlineGameLimitationInfo>(DialogShowOption::OnTop, [=](auto& dialog) {
+        dialog.limit = limit;
+        dialog.cost = cost;
+    });
+    if (!question) co_return;
+    const Payment payment = co_await question->answer();
+    const auto report = [this](const QString& what) { the<Analytics>().desingEvent("Game:NewGame:LimitDialogShow:NewGame:" + what); };
+
+    if (payment == Payment::Ad) {
+        report("AdWatched");
+        startNewGame(true, 0);
+    } else if (payment == Payment::Gems && the<UserData>().gem() >= cost) {
+        report("Paid");
+        the<Analytics>().sinkEvent(Currency::gem, cost, ResourceSource::Game, "Entrance");
+        startNewGame(false, cost);
+    } else {
+        report(payment == Payment::Gems ? "NotEnoughGem" : "Close");
+        the<PremierLeague>().newGameStartCancel();
+        if (payment == Payment::Gems) the<Shop>().offerGems();
+    }
+}
+
+void GameActions::startNewGame(bool paidWithAd, int gems)
+{
+    auto keys = ServerObjectMap().put("paid_with_ad", paidWithAd);
     if (const int booster = the<PremierLeague>().startNewGame(); booster >= 0) keys.put("booster_id", booster);
-    the<GameStateManager>().enter([this, keys] { return open(ask(game(), findMatch, keys)); });
+    const Price price = gems > 0 ? Price { the<UserResourceManager>().gem, gems } : Price();
+    the<GameStateManager>().enter([this, keys, price] { return open(ask(game(), findMatch, keys, price)); });
 }
 
 void GameActions::resumeGame(int id)

@@ -10,6 +10,7 @@ class GameActions : public Component {
 public:
     explicit GameActions(Game& game);
 
+    /** Past the limit of open games, the player is asked to pay first. */
     void newGame();
     /** One that is on the screen already stays there and is brought up to date. */
     void resumeGame(int id);
@@ -17,6 +18,8 @@ public:
     Routine challenge(int friendId);
 
 private:
+    Routine paidGame(int limit);
+    void startNewGame(bool paidWithAd, int gems);
     bool isShowing(int id) const;
     bool receivePush(const QString& d);
     Routine open(Outcome<Answer<>> asked);

@@ -13,6 +13,7 @@ void MenuCarousel::refresh()
     std::vector<CarouselBanner> banners;
     for (const auto& [order, source] : m_sources)
         std::ranges::move(source(), std::back_inserter(banners));
+    if (std::ranges::any_of(banners, &CarouselBanner::exclusive)) std::erase_if(banners, std::not_fn(&CarouselBanner::exclusive));
     if (banners == m_banners) return;
 
     const QString before = selectedKey();

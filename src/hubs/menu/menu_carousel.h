@@ -11,6 +11,7 @@ struct CarouselBanner {
     QString key; ///< tells it from all others: "tournament_12"
     QString view; ///< named like a file in the module of its folder
     QVariantMap properties {}; ///< with which the view starts
+    bool exclusive = false; ///< while there is such a banner, only such ones show
 
     bool operator==(const CarouselBanner&) const = default;
 };

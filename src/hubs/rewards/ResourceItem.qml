@@ -29,9 +29,18 @@ Item {
     height: size + (label.visible ? label.height : 0)
 
     Picture {
-        visible: name
+        visible: name && prize.item?.status !== Image.Ready
         name: cell.card.picture + (cell.opened ? "_open" : "")
         size: cell.size
+    }
+    Loader {
+        id: prize
+        active: !!cell.card.content
+        sourceComponent: Picture {
+            size: cell.size
+            source: download.files[download.key] ?? ""
+            ContentItem { id: download; key: cell.card.content ?? "" }
+        }
     }
     Loader {
         active: cell.card.remoteKind >= 0 && !cell.turns

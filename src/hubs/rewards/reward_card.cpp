@@ -1,6 +1,7 @@
 #include "reward_card.h"
 
 #include "content/asset_loader.h"
+#include "content/content_bundle_manager.h"
 #include "data/avatar_manager.h"
 #include "data/database.h"
 #include "data/localization.h"
@@ -28,6 +29,14 @@ static QStringList triedOn(Game& game, int avatarId)
     return avatar.layers();
 }
 
+/** Its key begins with its number: "2_headphones". */
+static QString pictureOfPrize(Game& game, int id)
+{
+    for (const QString& key : game.the<ContentBundleManager>().keys("physical_reward"))
+        if (key.section('_', 0, 0) == QString::number(id)) return key;
+    return {};
+}
+
 RewardCard RewardCard::of(Game& game, const ResourceChange& reward)
 {
     const int value = reward.value();
@@ -45,7 +54,7 @@ RewardCard RewardCard::of(Game& game, const ResourceChange& reward)
     case ResourceCategory::diceMaster:
         return { .remoteKind = AssetLoader::DiceMaster, .remoteNumber = value };
     case ResourceCategory::physical:
-        return { .picture = "parcel", .label = nameOf(game, reward) };
+        return { .picture = "parcel", .content = pictureOfPrize(game, value), .label = nameOf(game, reward) };
     case ResourceCategory::album:
         break;
     }

@@ -18,6 +18,7 @@ struct RewardCard {
     Q_PROPERTY(QStringList layers MEMBER layers CONSTANT)
     Q_PROPERTY(int remoteKind MEMBER remoteKind CONSTANT)
     Q_PROPERTY(int remoteNumber MEMBER remoteNumber CONSTANT)
+    Q_PROPERTY(QString content MEMBER content CONSTANT)
     Q_PROPERTY(int amount MEMBER amount CONSTANT)
     Q_PROPERTY(QString label MEMBER label CONSTANT)
     Q_PROPERTY(int copies MEMBER copies CONSTANT)
@@ -28,6 +29,7 @@ public:
     QStringList layers {}; ///< or those of an avatar, see `UserAvatarData`
     int remoteKind = -1; ///< or one of the content server, an `AssetLoader::Kind`
     int remoteNumber = -1;
+    QString content {}; ///< the key of a downloaded picture, which takes the place of `picture` once it is there
     int amount = 0; ///< 0: it isn't told by an amount
     QString label {}; ///< its name or duration, if it has one
     int copies = 1; ///< of a chest

@@ -1,18 +1,40 @@
 #include "install_tournaments.h"
 
+#include "kit/dialog_manager.h"
+#include "kit/route_manager.h"
 #include "link/reply_steps.h"
 #include "menu/arrival_steps.h"
+#include "menu/menu_ui_manager.h"
+#include "platform/app_store.h"
+#include "platform/attribution_tracker.h"
+#include "play_game_dialog.h"
 #include "tournament_games.h"
+#include "tournament_menu.h"
 #include "tournaments_manager.h"
+#include "tournaments_page_controller.h"
+
+static void addTournamentPlaces(Game& game)
+{
+    game.the<TournamentMenu>().joinMenu();
+    game.the<TournamentsPageController>();
+    game.the<MenuUIManager>().setPage(MenuUIManager::Events, "Tournaments/EventsPage");
+    game.the<RouteManager>().add("Menu/PlayGame", [&game](const QString&) { game.the<DialogManager>().spawnOnce<PlayGameDialog>(); });
+    game.the<MenuUIManager>().offer(MenuUIManager::NewGame, 5, "Menu/PlayGame");
+    game.the<ArrivalSteps>().add(ArrivalStep::Leaderboard, [&game] { return game.the<TournamentGames>().showLeaderboardOnReturn(); });
+}
 
 void installTournaments(Game& game)
 {
     auto& tournaments = game.the<TournamentsManager>();
     game.the<LoginSteps>().add(16, "new tournaments", [&tournaments](const ServerObjectMap& reply) {
+        tournaments.reloadTournaments = false;
         tournaments.init(reply);
         return true;
     });
+    QObject::connect(&game.the<AttributionTracker>(), &AttributionTracker::answered, &tournaments,
+        [&tournaments](const ServerObjectMap& reply) { tournaments.reloadTournaments |= reply.has("has_new_tournament"); });
+    QObject::connect(&game.the<AppStore>(), &AppStore::reported, &tournaments,
+        [&tournaments](const StoreReport& report) { tournaments.reloadTournaments |= report.hasNewTournament; });
     tournaments.addContent();
-    game.the<ArrivalSteps>().add(
-        ArrivalStep::Leaderboard, [&game] { return game.the<TournamentGames>().showLeaderboardOnReturn(); });
+    addTournamentPlaces(game);
 }

@@ -47,6 +47,13 @@ QString TournamentController::assetKey() const
     return plain.match(data().identifier).hasMatch() ? "tournament_pack_" + data().identifier : QString();
 }
 
+std::tuple<qint64, qint64, qint64, int> TournamentController::prizeOrder() const
+{
+    if (!hasLeaderboard()) return { 1, 1, data().finishTime, data().minLevel };
+    const LeaderboardRewardManager& prizes = leaderboard()->rewardManager;
+    return { -prizes.firstWinnerCoinReward, -prizes.firstWinnerDiceReward, data().finishTime, data().minLevel };
+}
+
 // ---- time
 
 qint64 TournamentController::secondsTo(qint64 moment) const

@@ -45,6 +45,8 @@ public:
     bool isPromotion() const { return data().promotion == 1; }
     bool isHottest() const { return data().displayOrder <= 0; }
     int hottestOrder() const { return std::min(data().displayOrder, 1); }
+    /** Sorts the best prizes first, then what ends soonest, then the lowest level. */
+    std::tuple<qint64, qint64, qint64, int> prizeOrder() const;
 
     // ---- time, in whole seconds
 

@@ -202,7 +202,16 @@ void TournamentsManager::addContent()
         keys.removeAll(QString());
         ContentGroup packs;
         for (const QString& key : keys)
-            packs.assets.push_back({ key, [this, key](const ContentAsset&) { m_assets << key; } });
+            packs.assets.push_back({ key, [this, key](const ContentAsset& pack) { m_assets[key] = pack; } });
         return packs;
     });
+}
+
+const ContentAsset* TournamentsManager::getAsset(const TournamentController& tournament) const
+{
+    const auto pack = m_assets.find(tournament.assetKey());
+    if (pack != m_assets.end()) return &pack->second;
+    qCInfo(tournamentsLog).noquote() << "Couldn't Get Asset for Tournament with name:" << tournament.data().identifier
+                                     << "and id:" << tournament.data().id;
+    return nullptr;
 }

@@ -1,9 +1,7 @@
 #pragma once
 
-#include "engine/component.h"
+#include "content/content_store.h"
 #include "tournament_controller.h"
-
-#include <QSet>
 
 /**
  * The tournaments that the server has told of, each kept in the phase of the moment.
@@ -45,7 +43,7 @@ public:
 
     /** Names the artwork of the near tournaments to the start-up load. */
     void addContent();
-    bool hasAsset(const TournamentController& tournament) const { return m_assets.contains(tournament.assetKey()); }
+    const ContentAsset* getAsset(const TournamentController& tournament) const; ///< null when that load brought none
 
     /** The server has tournaments for this player that only a new login brings. */
     bool reloadTournaments = false;
@@ -66,5 +64,5 @@ private:
     Routine askForLeaderboard(int tournamentId, Promise<std::optional<UserLeaderboardData>> result);
 
     std::vector<std::unique_ptr<TournamentController>> m_controllers;
-    QSet<QString> m_assets; ///< the keys of those that are on the device
+    std::map<QString, ContentAsset> m_assets;
 };

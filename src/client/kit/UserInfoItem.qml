@@ -1,0 +1,45 @@
+import QtQuick
+import QtQuick.Controls.Basic
+import Brisundal.Data
+import Brisundal.Kit
+
+/** A player in a list of friends or of a search: who it is, when they were last here, and what can be done with them. */
+Plate {
+    id: row
+
+    required property var card ///< a PlayerCard
+    property real secondsAway: -1 ///< since the last login; below 0 when that isn't known
+
+    signal avatarClicked
+    signal challengeClicked
+    signal chatClicked
+
+    implicitWidth: 984
+    implicitHeight: 200
+
+    AbstractButton {
+        id: avatar
+        objectName: "avatar"
+        anchors { left: parent.left; leftMargin: Theme.gap; verticalCenter: chat.verticalCenter }
+        width: Theme.touch
+        height: Theme.touch
+        onPressed: Sound.play("Click")
+        onClicked: row.avatarClicked()
+        UserProfileItem { card: row.card; size: 132; named: false; anchors.centerIn: parent }
+    }
+    Column {
+        anchors { left: avatar.right; right: challenge.left; margins: Theme.gap; verticalCenter: chat.verticalCenter }
+        GameText { width: parent.width; height: 70; horizontalAlignment: Text.AlignLeft; text: row.card.name; wrapMode: Text.NoWrap; elide: Text.ElideRight }
+        GameText {
+            visible: row.secondsAway >= 0
+            width: parent.width
+            height: 50
+            horizontalAlignment: Text.AlignLeft
+            text: Texts.duration(Math.max(0, row.secondsAway)) + " " + Texts.of("ago")
+            color: Theme.textSoft
+            font.pixelSize: Theme.tiny
+        }
+    }
+    IconButton { id: challenge; objectName: "challenge"; picture: "duel"; ground: Theme.go; y: chat.y; anchors { right: chat.left; rightMargin: 12 } onClicked: row.challengeClicked() }
+    IconButton { id: chat; objectName: "chat"; picture: "chat"; y: 22; anchors { right: parent.right; rightMargin: Theme.gap } onClicked: row.chatClicked() }
+}

@@ -1,0 +1,16 @@
+import QtQuick
+import Brisundal.Kit
+
+Item {
+    id: sample
+
+    function player(name) { return { name, level: "7", layers: ["avatar/complete_2"], picture: "", clanLogo: -1, premium: false, me: false } }
+
+    Column {
+        anchors.centerIn: parent
+        spacing: Theme.margin
+        UserInfoItem { card: sample.player("Deniz"); secondsAway: 90 }
+        UserInfoItem { card: sample.player("Bartholomew Featherstone") }
+        Selector { items: [5, 10, 15]; Component.onCompleted: setValue(10) }
+    }
+}

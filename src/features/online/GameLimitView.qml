@@ -1,0 +1,40 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+
+/** The price of one game more than the limit. */
+DialogFrame {
+    id: view
+    objectName: "gameLimit"
+
+    property bool adReady: dialog.adReady
+
+    title: Texts.of("max_online_game_dialog_header")
+    closeButton: true
+
+    Picture { name: "versus"; size: 280; anchors.horizontalCenter: parent.horizontalCenter }
+    GameText {
+        width: parent.width
+        text: Texts.of("max_online_game_dialog_msg", view.dialog.limit, view.dialog.cost)
+        fontSizeMode: Text.FixedSize
+    }
+    Row {
+        anchors.horizontalCenter: parent.horizontalCenter
+        spacing: Theme.gap
+
+        PriceButton {
+            objectName: "payWithAd"
+            visible: view.adReady
+            currency: "ad"
+            onClicked: view.dialog.watchAd()
+        }
+        PriceButton {
+            objectName: "payWithGems"
+            width: 480
+            text: Texts.of("max_online_game_dialog_btn_txt")
+            price: view.dialog.cost
+            affordable: UserResourceManager.gem.amount >= price
+            onClicked: view.dialog.onClick()
+        }
+    }
+}

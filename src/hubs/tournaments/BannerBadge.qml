@@ -1,0 +1,25 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Tournaments
+
+/** The word on a banner's corner: "New", "Hot", "Clan". */
+Rectangle {
+    property string key
+
+    visible: key
+    width: words.implicitWidth + 44
+    height: 52
+    radius: 16
+    color: Theme.title.low
+    border { width: 4; color: Theme.title.rim }
+
+    GameText {
+        id: words
+        anchors.centerIn: parent
+        text: parent.key ? Texts.of(parent.key) : ""
+        font.pixelSize: Theme.tiny
+        fontSizeMode: Text.FixedSize
+        wrapMode: Text.NoWrap
+    }
+}

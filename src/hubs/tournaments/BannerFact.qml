@@ -1,0 +1,28 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Tournaments
+
+/** A picture and a few words on a dark pill: the prizes, the winners. */
+Rectangle {
+    id: fact
+
+    property alias picture: picture.name
+    property alias text: words.text
+
+    visible: text
+    width: words.implicitWidth + 92
+    height: 60
+    radius: height / 2
+    color: Qt.alpha(Theme.outline, 0.8)
+
+    Picture { id: picture; size: 56; anchors { left: parent.left; leftMargin: 6; verticalCenter: parent.verticalCenter } }
+    GameText {
+        id: words
+        anchors { left: picture.right; leftMargin: 8; verticalCenter: parent.verticalCenter }
+        color: Theme.highlight
+        font.pixelSize: Theme.small
+        fontSizeMode: Text.FixedSize
+        wrapMode: Text.NoWrap
+    }
+}

@@ -1,0 +1,37 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Tournaments
+
+/** What a tap on a banner leads to: a game and its price, a game to continue, a look, or the level that is missing. */
+Item {
+    id: area
+
+    required property var card
+    readonly property bool locked: card.requiredLevel > 0
+    readonly property bool plays: card.phase === "running" && !locked && !card.unfinished
+
+    signal clicked
+
+    implicitWidth: 360
+    implicitHeight: Theme.touch
+
+    EntranceButton {
+        visible: area.plays
+        anchors.fill: parent
+        entrance: area.card.entrance ?? ({ tickets: -1, free: false, takesGoldenTicket: false })
+        textSize: Theme.normal
+        onClicked: area.clicked()
+    }
+    GameButton {
+        visible: !area.plays
+        anchors.fill: parent
+        horizontalPadding: Theme.gap
+        textSize: Theme.normal
+        ground: area.locked ? Theme.disabled : area.card.unfinished ? Theme.reward : Theme.neutral
+        picture: area.locked ? "lock" : ""
+        text: area.locked ? Texts.of("tournament_level", area.card.requiredLevel)
+            : Texts.of(area.card.unfinished ? "continue" : area.card.phase === "finished" ? "tournament_results" : "view")
+        onClicked: area.clicked()
+    }
+}

@@ -1,0 +1,104 @@
+#include "tournament_banner.h"
+
+#include "data/localization.h"
+#include "data/server_variables.h"
+#include "engine/preferences.h"
+#include "entrance_card.h"
+#include "kit/dialog_manager.h"
+#include "link/analytics.h"
+#include "menu/menu_ui_manager.h"
+#include "play_game_dialog.h"
+#include "tournament_games.h"
+#include "tournament_menu.h"
+#include "tournaments_manager.h"
+
+/** Phases, levels, games and free entrances all change it, and none so that a second would matter. */
+Routine TournamentBanner::follow()
+{
+    for (;;) {
+        refresh();
+        co_await seconds(1);
+    }
+}
+
+void TournamentBanner::refresh()
+{
+    const TournamentController* tournament = the<TournamentsManager>().getTournamentControllerById(tournamentId);
+    if (!tournament) return; // it keeps its looks until it is taken away
+    if (const QVariantMap card = cardOf(*tournament); card != m_card) {
+        m_card = card;
+        emit cardChanged();
+    }
+}
+
+/** The key of the one word that stands on its corner, or nothing. */
+static QString badgeOf(const TournamentController& tournament, bool isNew)
+{
+    if (tournament.data().isBattlePassExclusive) return "battle_pass_tournament_label";
+    if (tournament.data().tournamentMode() == TournamentMode::newUser) return "new_user_tournament_label";
+    if (tournament.isClanTournament()) return "clan_tournament_label";
+    if (tournament.gameType() == GameType::RealTime) return "hot_duel_tournament_label";
+    if (!tournament.isRunning()) return {};
+    return isNew ? "new_tournament_label" : tournament.isHottest() ? "hottest_tournament_label" : "";
+}
+
+QVariantMap TournamentBanner::cardOf(const TournamentController& tournament) const
+{
+    const TournamentData& data = tournament.data();
+    const bool coming = data.state == TournamentState::Activated;
+    const bool isNew = tournament.userLevelReached() && !the<Preferences>().has(clickedKey());
+    QVariantMap card {
+        { "title", tournament.title() },
+        { "phase", coming ? "coming" : tournament.isRunning() ? "running" : "finished" },
+        { "until", QDateTime::fromMSecsSinceEpoch(coming ? data.startTime : data.finishTime, Qt::UTC) },
+        { "requiredLevel", tournament.userLevelReached() ? 0 : data.minLevel },
+        { "entrance", QVariant::fromValue(EntranceCard::of(game(), tournament)) },
+        { "unfinished", tournament.hasUnfinishedGame() },
+        { "badge", badgeOf(tournament, isNew) },
+        { "tokens", data.snakeAndLadderTokenAmount },
+    };
+    if (const ContentAsset* pack = the<TournamentsManager>().getAsset(tournament)) {
+        for (const char* picture : { "banner", "background", "hero" })
+            card[picture] = pack->files.value(picture);
+        card["colors"] = m_card.contains("colors") ? m_card["colors"] : pack->json().toVariantMap();
+    }
+    addPrizes(card, tournament);
+    return card;
+}
+
+void TournamentBanner::addPrizes(QVariantMap& card, const TournamentController& tournament) const
+{
+    if (!tournament.hasLeaderboard()) return;
+    const auto& texts = the<LocalizationManager>();
+    const LeaderboardRewardManager& prizes = tournament.leaderboard()->rewardManager;
+    if (place == Page) {
+        if (prizes.totalCoinReward > 0) card["coins"] = texts.number(prizes.totalCoinReward);
+        if (prizes.totalWinners > 0) card["winners"] = texts.number(prizes.totalWinners);
+    } else if (prizes.totalCoinReward != 0 && the<ServerVariables>().getValue("enable_new_banner", 0) != 0) {
+        card["coins"] = (prizes.hasInfiniteCoinReward ? "+" : "") + texts.number(prizes.totalCoinReward);
+        card["winners"] = prizes.hasInfiniteCoinReward ? texts.getValue("all") : texts.number(prizes.totalCoinWinnerCount);
+    }
+}
+
+void TournamentBanner::onClick()
+{
+    const TournamentController* tournament = the<TournamentsManager>().getTournamentControllerById(tournamentId);
+    if (!tournament) return;
+    the<Preferences>().set(clickedKey(), 1);
+    refresh();
+    if (!the<TournamentGames>().checkRequiredLevel(*tournament)) return;
+    reportClick(*tournament);
+    if (auto* chooser = the<DialogManager>().opened<PlayGameDialog>()) chooser->close();
+    the<TournamentGames>().openTournamentLeaderBoard(tournamentId, place == Page ? "TournamentsBanner" : "");
+}
+
+void TournamentBanner::reportClick(const TournamentController& tournament)
+{
+    const QString kind = tournament.analyticsEventName(), id = QString::number(tournamentId);
+    if (place == Chooser) the<Analytics>().desingEvent(QString("HomeNewGameButton:%1:Clicked:%2").arg(kind, id));
+    if (place != Carousel) return;
+    the<Analytics>().desingEvent(QString("HomeBanners:%1:Clicked:%2").arg(kind, id));
+    the<MenuUIManager>().menuItemsAnalytics(QString("HomeTournamentsBanners:%1_%2").arg(kind, id));
+    if (const auto record = the<TournamentMenu>().recordOf(tournament))
+        the<Analytics>().desingEvent(QString("Banners:%1:Clicked:ID_%2:Rect_-1").arg(record->typeName).arg(record->id));
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/component.h"
+
+#include <QVariantMap>
+
+class TournamentController;
+
+/**
+ * What a banner shows of its tournament, always up to date, and what a tap on it does.
+ *
+ *     TournamentRow { card: banner.card; onClicked: banner.onClick() }
+ *     TournamentBanner { id: banner; tournamentId: 12; place: TournamentBanner.Page }
+ */
+class TournamentBanner : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int tournamentId MEMBER tournamentId)
+    Q_PROPERTY(Place place MEMBER place)
+    Q_PROPERTY(QVariantMap card MEMBER m_card NOTIFY cardChanged) ///< see SampleCards.qml; empty while there is none
+
+public:
+    enum Place { Carousel, Page, Chooser };
+    Q_ENUM(Place)
+
+    using Component::Component;
+
+    int tournamentId = -1;
+    Place place = Page;
+
+    Q_INVOKABLE void onClick();
+
+signals:
+    void cardChanged();
+
+protected:
+    void start() override { follow(); }
+
+private:
+    Routine follow();
+    void refresh();
+    QVariantMap cardOf(const TournamentController& tournament) const;
+    void addPrizes(QVariantMap& card, const TournamentController& tournament) const;
+    void reportClick(const TournamentController& tournament);
+    QString clickedKey() const { return QString("tournament_banner_%1_clicked").arg(tournamentId); }
+
+    QVariantMap m_card;
+};

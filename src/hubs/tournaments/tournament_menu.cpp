@@ -1,0 +1,110 @@
+#include "tournament_menu.h"
+
+#include "data/icons.h"
+#include "data/localization.h"
+#include "data/user_game_data.h"
+#include "kit/dialog_message.h"
+#include "kit/loading.h"
+#include "link/reply_steps.h"
+#include "menu/menu_ui_manager.h"
+#include "tournament_games.h"
+#include "tournaments_manager.h"
+
+static QString bannerKeyOf(int tournamentId)
+{
+    return "tournament_" + QString::number(tournamentId);
+}
+
+void TournamentMenu::joinMenu()
+{
+    the<LoginSteps>().add(34, "banners", [this](const ServerObjectMap& reply) {
+        m_records = readEach<MenuBannerData>(reply, "mainMenuBanners");
+        return true;
+    });
+    the<MenuCarousel>().add(10, [this] { return banners(); });
+    const auto refresh = [this] { the<MenuCarousel>().refresh(); };
+    connect(&the<TournamentsManager>(), &TournamentsManager::initialized, this, refresh);
+    connect(&the<TournamentsManager>(), &TournamentsManager::stateChanged, this, refresh);
+    connect(&the<Loading>(), &Loading::curtainOpened, this, &TournamentMenu::restorePosition);
+    connect(&the<Loading>(), &Loading::sceneChanged, this, &TournamentMenu::rememberPosition);
+    connect(&the<MenuUIManager>(), &MenuUIManager::tabChanged, this, [this] { offerNewTournaments(); });
+
+    auto& games = the<RunningGames>();
+    games.add(GameCardOrder::Ladder, [this] { return cards(GameType::Physical, false); });
+    games.add(GameCardOrder::DeckGrid, [this] { return cards(GameType::DeckGrid, false); });
+    games.add(GameCardOrder::ClanLadder, [this] { return cards(GameType::Physical, true); });
+    games.add(GameCardOrder::ClanDeckGrid, [this] { return cards(GameType::DeckGrid, true); });
+}
+
+// ---- the carousel
+
+std::optional<MenuBannerData> TournamentMenu::recordOf(const TournamentController& tournament) const
+{
+    const auto record = std::ranges::find(m_records, tournament.data().gameDataId, &MenuBannerData::gameDataId);
+    return record == m_records.end() || record->gameDataId == -1 ? std::nullopt : std::optional(*record);
+}
+
+std::vector<CarouselBanner> TournamentMenu::banners() const
+{
+    const auto& manager = the<TournamentsManager>();
+    auto tournaments = manager.getMenuBannerTournaments();
+    std::ranges::stable_sort(tournaments, {}, [](const auto* it) { return std::pair(it->data().rankingType, it->prizeOrder()); });
+
+    std::vector<CarouselBanner> banners;
+    for (const TournamentController* tournament : tournaments) {
+        const auto record = recordOf(*tournament);
+        if (!record || record->active != 1 || !tournament->hasLeaderboard() || !manager.getAsset(*tournament)) continue;
+        const int id = tournament->data().id;
+        banners.push_back({ bannerKeyOf(id), "Tournaments/TournamentMenuBanner", { { "tournamentId", id } }, tournaments.size() > 1 });
+    }
+    return banners;
+}
+
+void TournamentMenu::restorePosition()
+{
+    m_inMenu = the<Loading>().sceneName() == "Menu";
+    if (!m_inMenu) return;
+    const int last = the<TournamentsManager>().lastClickedTournamentId();
+    if (!the<UserGameData>().unfinishedGame(last) || !the<MenuCarousel>().moveTo(bannerKeyOf(last))) the<MenuCarousel>().select(0);
+}
+
+void TournamentMenu::rememberPosition()
+{
+    // Who leaves for a tournament's game has that one in mind, wherever the carousel has turned meanwhile
+    if (!std::exchange(m_inMenu, false) || the<TournamentGames>().currentTournamentId) return;
+    for (const TournamentController* tournament : the<TournamentsManager>().getAllControllers())
+        if (bannerKeyOf(tournament->data().id) == the<MenuCarousel>().selectedKey())
+            the<TournamentsManager>().saveLastClickedTournamentId(tournament->data().id);
+}
+
+// ---- unfinished games
+
+std::vector<UserGameItem> TournamentMenu::cards(GameType type, bool ofClans)
+{
+    const UserGames& games = the<UserGameData>().games();
+    std::vector<UserGameItem> cards;
+    for (const CurrentUserTournamentGameData& unfinished : type == GameType::Physical ? games.physical : games.deckGrid) {
+        const int id = unfinished.tournamentId.value_or(-1);
+        const TournamentController* tournament = the<TournamentsManager>().getTournamentControllerById(id);
+        if (!tournament || tournament->isClanTournament() != ofClans) continue;
+        cards.push_back({
+            .id = id,
+            .opponent = { .name = the<LocalizationManager>().getValue(tournament->title()),
+                .picture = getIcon((ofClans ? "Clan" : nameOf(type)) + "TournamentAvatar") },
+            .kind = tournament->data().label,
+            .lastMove = unfinished.lastMove(),
+            .open = [this, id] { the<TournamentGames>().openTournamentLeaderBoard(id, "UserTournamentGameItem"); },
+        });
+    }
+    return cards;
+}
+
+Routine TournamentMenu::offerNewTournaments()
+{
+    const auto& dialogs = the<DialogManager>();
+    if (!m_inMenu || dialogs.hasAny() || dialogs.isBusy()) co_return;
+    if (!std::exchange(the<TournamentsManager>().reloadTournaments, false)) co_return;
+    const auto* question = DialogMessage::show(
+        game(), { .message = "new_tournaments_available", .buttons = { "no", "yes" }, .title = "new_tournaments_header" });
+    if (co_await question->answer() == 1) the<Loading>().loadScene("Loading");
+}

@@ -1,0 +1,53 @@
+#include "tournaments_page_controller.h"
+
+#include "engine/preferences.h"
+#include "kit/menu_indicators_manager.h"
+#include "link/home_data.h"
+#include "tournaments_manager.h"
+
+static constexpr char sumsSeenKey[] = "tournament_sum_score_seen";
+
+TournamentsPageController::TournamentsPageController(Game& game)
+    : Component(game)
+{
+    const auto& manager = the<TournamentsManager>();
+    connect(&manager, &TournamentsManager::initialized, this, &TournamentsPageController::initialize);
+    connect(&manager, &TournamentsManager::stateChanged, this, &TournamentsPageController::initialize);
+    connect(&the<HomeData>(), &HomeData::received, this, [this] {
+        initialize();
+        countFreeEntrances();
+    });
+}
+
+bool TournamentsPageController::sumsAreNew() const
+{
+    return the<Preferences>().get(sumsSeenKey, 0) == 0;
+}
+
+void TournamentsPageController::setRankingType(int type)
+{
+    m_selectedRankingType = TournamentRankingType(type);
+    if (m_selectedRankingType == TournamentRankingType::SumScore) the<Preferences>().set(sumsSeenKey, 1);
+    emit rankingTypeChanged();
+    initialize();
+}
+
+void TournamentsPageController::initialize()
+{
+    const auto& manager = the<TournamentsManager>();
+    auto all = manager.getTournamentPageBanners();
+    std::ranges::stable_sort(all, {}, &TournamentController::prizeOrder);
+    QList<int> shown;
+    for (const TournamentController* it : all)
+        if (it->data().rankingType == m_selectedRankingType && it->isInActiveStates() && manager.getAsset(*it)) shown << it->data().id;
+    if (std::exchange(m_tournaments, shown) != shown) emit tournamentsChanged();
+}
+
+void TournamentsPageController::countFreeEntrances()
+{
+    const auto count = std::ranges::count_if(m_tournaments, [this](int id) {
+        const TournamentController& tournament = *the<TournamentsManager>().getTournamentControllerById(id);
+        return tournament.isRunning() && tournament.hasFreeEntrance();
+    });
+    the<MenuIndicatorsManager>().addIndicateValue(MenuIndicatorsManager::Events, int(count), true);
+}

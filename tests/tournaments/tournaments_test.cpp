@@ -1,0 +1,161 @@
+#include "data/server_clock.h"
+#include "data/user_data.h"
+#include "server/core/waiting_rewards.h"
+#include "server/hubs/tournaments/tournament_field.h"
+#include "support/online_stage.h"
+#include "tournaments/tournaments_manager.h"
+#include "wire/json.h"
+
+#include <QTest>
+
+namespace {
+
+constexpr qint64 noon = 1'700'000'000'000;
+
+ServerObjectMap json(const QByteArray& text)
+{
+    return std::get<ServerObjectMap>(*fromJsonText(text));
+}
+
+/** Running since a minute, for `seconds` more, and gone ten seconds later. */
+TournamentData running(int id, int seconds, bool promoted = true)
+{
+    TournamentData data;
+    data.id = id;
+    data.identifier = "cup";
+    data.startTime = noon - 60'000;
+    data.finishTime = noon + seconds * 1000;
+    data.deactiveTime = data.finishTime + 10'000;
+    data.promotion = promoted;
+    return data;
+}
+
+struct ListStage : Stage {
+    TournamentsManager& manager = game.the<TournamentsManager>();
+
+    ListStage() { game.the<ServerClock>().setServerClock(noon); }
+
+    void list(const std::vector<ServerObjectMap>& tournaments)
+    {
+        ServerObjectArray entries;
+        for (const ServerObjectMap& tournament : tournaments)
+            entries.add(ServerObjectMap().put("tournament", tournament));
+        manager.init(ServerObjectMap().put("new_tournaments", entries));
+    }
+};
+
+QList<int> idsOf(const TournamentsManager::List& list)
+{
+    QList<int> ids;
+    for (const TournamentController* tournament : list)
+        ids << tournament->data().id;
+    return ids;
+}
+
+}
+
+class TournamentsTest : public QObject {
+    Q_OBJECT
+
+private slots:
+    void prizesAreFoundByRankAndAddedUp()
+    {
+        const auto prizes = read<LeaderboardData>(json(R"({ "rewards": [
+            { "position": 1, "type": "VelmoraCoin", "amount": 100 },
+            { "position": 2, "end_position": 3, "type": "VelmoraCoin", "amount": 50 },
+            { "position": 2, "type": "gem", "amount": 7 },
+            { "position": 4, "end_position": -5, "type": "VelmoraCoin", "amount": 10 } ] })"))->rewardManager;
+        QCOMPARE(prizes.item(3).size(), 2u);
+        QCOMPARE(prizes.item(400).at(0).amount, 10);
+        QCOMPARE(prizes.totalCoinReward, 200);
+        QCOMPARE(prizes.totalWinners, 3);
+        QCOMPARE(prizes.firstWinnerDiceReward, 7);
+        QCOMPARE(prizes.maxSingleRewardRank(), 1);
+        QVERIFY(prizes.hasInfiniteCoinReward);
+
+        const LeaderboardRewardManager groups({ { 1, 1, {}, "VelmoraCoin", 30 }, { 1, 1, {}, "gem", 500 }, { 1, 2, {}, "gem", 5 } });
+        QCOMPARE(groups.totalCoinReward, 30);
+        QCOMPARE(groups.totalCoinWinnerCount, 1);
+        QCOMPARE(groups.firstWinnerCoinReward, 500);
+        QCOMPARE(groups.item(1, 2).at(0).amount, 5);
+    }
+
+    void boostersHangOnTheirBases()
+    {
+        LeaderboardData data;
+        data.boosters = LeaderboardBoosterData::create(
+            { { 1, -1, 2, 0, 2 }, { 2, -1, 2, 0, 1 }, { 3, 1, 3, 9, 5 }, { 4, 1, 3, 9, 3 }, { 5, 9, 3, 9, 0 } });
+        QCOMPARE(data.boosters.at(0).id, 2);
+        QCOMPARE(data.boosters.at(1).scoreBoosters.at(0).id, 4);
+        QCOMPARE(data.getScoreBoosterById(3)->boosterIndex, 1);
+        QVERIFY(!data.getScoreBoosterById(5));
+    }
+
+    void aBadEntryCostsOnlyItself()
+    {
+        ListStage stage;
+        TournamentData sly = running(3, 50);
+        sly.identifier = "../cup";
+        stage.list({ write(running(1, 50)).put("ranking_type", "median"), write(running(2, -10)), write(sly) });
+        QCOMPARE(idsOf(stage.manager.getAllControllers()), QList { 3 });
+        QCOMPARE(stage.manager.getTournamentControllerById(3)->assetKey(), QString());
+    }
+
+    void phasesAreToldALittleLate()
+    {
+        ListStage stage;
+        QList<TournamentState> told;
+        connect(&stage.manager, &TournamentsManager::stateChanged, [&](int, TournamentState state) { told << state; });
+        stage.list({ write(running(1, 10)) });
+        stage.pass(10.9);
+        QVERIFY(told.isEmpty());
+        stage.pass(14);
+        QCOMPARE(told, QList { TournamentState::Finished });
+        stage.pass(5);
+        QCOMPARE(told, QList({ TournamentState::Finished, TournamentState::Deleted }));
+    }
+
+    void theCarouselIsFilledUpToThree()
+    {
+        ListStage stage;
+        std::vector list { write(running(1, 80)), write(running(2, 900)), write(running(3, 100, false)), write(running(4, 50, false)) };
+        stage.list(list);
+        stage.manager.saveLastClickedTournamentId(2);
+        QCOMPARE(idsOf(stage.manager.getMenuBannerTournaments()), QList({ 2, 4, 1 }));
+
+        list.push_back(write(running(5, 70)).put("mode", "NEWUSER"));
+        stage.list(list);
+        QCOMPARE(idsOf(stage.manager.getMenuBannerTournaments()), QList { 5 });
+    }
+
+    void theServerChargesScoresAndPaysOnceAcrossARestart()
+    {
+        OnlineStage stage;
+        stage.signIn();
+        const int player = stage.game.the<UserData>().userID();
+        const auto field = [&] { return TournamentField(*stage.server, *TournamentSchedule(*stage.server).find(2)); };
+        QVERIFY(stage.server->record(player).change("ticket", 1 - stage.server->record(player).amount("ticket")));
+        QCOMPARE(field().enter(player), ""); // free
+        QCOMPARE(field().enter(player), "");
+        QCOMPARE(field().enter(player), "not_enough_ticket");
+
+        field().addScore(player, 5000);
+        field().addScore(player, 10);
+        QCOMPARE(field().scoreOf(player), 5000);
+        const int rival = field().standings().at(1).score;
+        const size_t waiting = WaitingRewards(stage.server->record(player)).all().size();
+
+        stage.startServer();
+        stage.skipHours(5);
+        stage.startServer();
+        stage.pass(1);
+        QVERIFY(field().standings().at(1).score > rival);
+        QCOMPARE(field().enter(player), "tournament_is_not_running");
+        const auto rewards = WaitingRewards(stage.server->record(player)).all();
+        QCOMPARE(rewards.size(), waiting + 1);
+        QVERIFY(rewards.back().title.contains("\"rank\":1"));
+    }
+};
+
+QTEST_GUILESS_MAIN(TournamentsTest)
+#include "tournaments_test.moc"

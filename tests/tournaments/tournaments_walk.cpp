@@ -1,0 +1,58 @@
+#include "kit/dialog_manager.h"
+#include "kit/menu_indicators_manager.h"
+#include "menu/menu_ui_manager.h"
+#include "server/hubs/tournaments/tournament_field.h"
+#include "support/walk.h"
+#include "tournaments/tournaments_manager.h"
+#include "tournaments/tournaments_page_controller.h"
+
+WALK(tournamentsComeAndGo)
+{
+    walk.start();
+    walk.see("tournamentBanner");
+    walk.give("ticket", 1);
+    QCOMPARE(walk.the<MenuIndicatorsManager>().counts()[MenuIndicatorsManager::Events], 1); // a free entrance
+    walk.picture("home");
+    walk.tap("newGame");
+    walk.see("playGame > desert_nights");
+    walk.picture("chooser");
+    walk.back();
+
+    walk.tap("events");
+    walk.the<MenuUIManager>().hideHint();
+    walk.picture("best score");
+    walk.tap("eventsPage > star_voyage"); // for a higher level
+    walk.tap("ok");
+    walk.tap("sumScore");
+    walk.see("eventsPage > candy_carnival");
+    walk.picture("total score");
+    walk.tap("eventsPage > premier_league");
+    walk.until([&] { return walk.the<DialogManager>().isShowing(); });
+    walk.picture("leaderboard");
+    walk.back();
+
+    // The first ends with the player on top, and is gone from the list that the game then asks for
+    walk.tap("maxScore");
+    TournamentField(walk.server(), *TournamentSchedule(walk.server()).find(2)).addScore(walk.record().id(), 5000);
+    walk.skipHours(6.1);
+    walk.until([&] { return !walk.the<TournamentsManager>().getTournamentControllerById(2); });
+    QVERIFY(!walk.the<TournamentsPageController>().tournaments().contains(2));
+    const int gems = walk.record().amount("gem");
+    walk.tap("rewards");
+    walk.the<MenuUIManager>().hideHint();
+    walk.picture("prize");
+    walk.tap("collect");
+    walk.until([&] { return walk.record().amount("gem") == gems + 120; });
+}
+
+WALK(newTournamentsAreOfferedOnce)
+{
+    walk.start({ .language = Language::Local });
+    walk.the<TournamentsManager>().reloadTournaments = true;
+    walk.tap("events");
+    walk.the<MenuUIManager>().hideHint();
+    walk.tap("no");
+    walk.tap("maxScore");
+    walk.picture("events");
+    QVERIFY(!walk.the<TournamentsManager>().reloadTournaments);
+}

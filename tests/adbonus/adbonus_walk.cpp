@@ -22,3 +22,6 @@ WALK(anAdEarnsItsBonus)
     QVERIFY(walk.the<UserData>().gem() > gems);
     QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
 }
+
+static const bool bonusAd
+    = addFaultRow("bonusAd", { .command = "ExtraBonusAds", .reach = watchForTheBonus, .control = "ad > continue" });

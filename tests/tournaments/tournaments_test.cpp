@@ -1,8 +1,10 @@
+#include "data/resource_holdings.h"
 #include "data/server_clock.h"
 #include "data/user_data.h"
 #include "server/core/waiting_rewards.h"
 #include "server/hubs/tournaments/tournament_field.h"
 #include "support/online_stage.h"
+#include "tournaments/tournament_games.h"
 #include "tournaments/tournaments_manager.h"
 #include "wire/json.h"
 
@@ -64,7 +66,8 @@ private slots:
             { "position": 1, "type": "VelmoraCoin", "amount": 100 },
             { "position": 2, "end_position": 3, "type": "VelmoraCoin", "amount": 50 },
             { "position": 2, "type": "gem", "amount": 7 },
-            { "position": 4, "end_position": -5, "type": "VelmoraCoin", "amount": 10 } ] })"))->rewardManager;
+            { "position": 4, "end_position": -5, "type": "VelmoraCoin", "amount": 10 } ] })"))
+                                ->rewardManager;
         QCOMPARE(prizes.item(3).size(), 2u);
         QCOMPARE(prizes.item(400).at(0).amount, 10);
         QCOMPARE(prizes.totalCoinReward, 200);
@@ -73,7 +76,8 @@ private slots:
         QCOMPARE(prizes.maxSingleRewardRank(), 1);
         QVERIFY(prizes.hasInfiniteCoinReward);
 
-        const LeaderboardRewardManager groups({ { 1, 1, {}, "VelmoraCoin", 30 }, { 1, 1, {}, "gem", 500 }, { 1, 2, {}, "gem", 5 } });
+        const LeaderboardRewardManager groups(
+            { { 1, 1, {}, "VelmoraCoin", 30 }, { 1, 1, {}, "gem", 500 }, { 1, 2, {}, "gem", 5 } });
         QCOMPARE(groups.totalCoinReward, 30);
         QCOMPARE(groups.totalCoinWinnerCount, 1);
         QCOMPARE(groups.firstWinnerCoinReward, 500);
@@ -118,7 +122,8 @@ private slots:
     void theCarouselIsFilledUpToThree()
     {
         ListStage stage;
-        std::vector list { write(running(1, 80)), write(running(2, 900)), write(running(3, 100, false)), write(running(4, 50, false)) };
+        std::vector list { write(running(1, 80)), write(running(2, 900)), write(running(3, 100, false)),
+            write(running(4, 50, false)) };
         stage.list(list);
         stage.manager.saveLastClickedTournamentId(2);
         QCOMPARE(idsOf(stage.manager.getMenuBannerTournaments()), QList({ 2, 4, 1 }));
@@ -126,6 +131,29 @@ private slots:
         list.push_back(write(running(5, 70)).put("mode", "NEWUSER"));
         stage.list(list);
         QCOMPARE(idsOf(stage.manager.getMenuBannerTournaments()), QList { 5 });
+    }
+
+    void aGameStartsOnlyWhenItIsPaidFor()
+    {
+        ListStage stage;
+        auto& games = stage.game.the<TournamentGames>();
+        auto& tickets = *stage.game.the<UserResourceManager>().ticket;
+        QList<int> started, opened;
+        games.addPrice(GameType::None, [](int) { return 2; });
+        games.addStart(GameType::None, [&](int id) { started << id; });
+        games.addLeaderboard(GameType::None, [&](int id) { opened << id; });
+        stage.list({ write(running(1, 50)), write(running(2, 50)).put("free_entrance", 60),
+            write(running(3, 50)).put("min_level", 9) });
+        tickets.tryAddAmount(3);
+
+        for (const int id : { 3, 1, 1, 2 })
+            games.playGame(*stage.manager.getTournamentControllerById(id));
+        QCOMPARE(started, QList({ 1, 2 }));
+        QCOMPARE(tickets.amount(), 1);
+
+        games.showLeaderboardOnReturn();
+        games.showLeaderboardOnReturn();
+        QCOMPARE(opened, QList { 2 });
     }
 
     void theServerChargesScoresAndPaysOnceAcrossARestart()

@@ -25,18 +25,17 @@ Plate {
     ground: Theme.bar
     depth: 0
 
-    IconButton { id: previous; objectName: "previous"; picture: "back"; anchors.left: parent.left; onClicked: selector.step(-1) }
+    component Arrow: IconButton {
+        id: arrow
+        property bool forward
+        picture: "back"
+        transform: Scale { xScale: arrow.forward === arrow.LayoutMirroring.enabled ? 1 : -1; origin.x: arrow.width / 2 }
+    }
+    Arrow { id: previous; objectName: "previous"; anchors.left: parent.left; onClicked: selector.step(-1) }
     GameText {
         anchors { left: previous.right; right: next.left; margins: 12 }
         height: parent.height
         text: typeof selector.selectedValue === "number" ? Texts.number(selector.selectedValue) : Texts.of(selector.selectedValue ?? "")
     }
-    IconButton {
-        id: next
-        objectName: "next"
-        picture: "back"
-        anchors.right: parent.right
-        transform: Scale { xScale: -1; origin.x: next.width / 2 }
-        onClicked: selector.step(1)
-    }
+    Arrow { id: next; objectName: "next"; forward: true; anchors.right: parent.right; onClicked: selector.step(1) }
 }

@@ -1,7 +1,14 @@
+#include "collection/dialog_collection.h"
 #include "data/user_data.h"
+#include "kit/dialog_manager.h"
 #include "kit/route_manager.h"
 #include "server/core/waiting_rewards.h"
+#include "server/hubs/masters/masters.h"
 #include "support/walk.h"
+
+#include <QQuickItem>
+#include <QQuickWindow>
+#include <ctime>
 
 static void openCollection(Walk& walk)
 {
@@ -73,4 +80,96 @@ WALK(theCollectionIsLeafedThrough)
     walk.tap("album1");
     walk.see("album > collected");
     walk.picture("an album");
+}
+
+WALK(aMasterFromTheChestIsInItsAlbum)
+{
+    walk.start();
+    walk.give("diceToken", 30);
+    walk.the<RouteManager>().open("Menu/Collection/2");
+    walk.tap("album1");
+    walk.tap("findMasters");
+    walk.tap("master_chest1");
+    walk.tap("yes");
+    walk.tap("chest_opening > collect");
+    walk.see("reward");
+    walk.clearTheWay();
+
+    const auto owned = walk.record().collection("diceMaster");
+    QCOMPARE(owned.size(), 1);
+    const ServerMaster won = ServerMaster::where(&ServerMaster::id, owned.begin()->first).at(0);
+    walk.the<RouteManager>().open("Menu/Collection/2");
+    walk.tap("album" + QString::number(won.albumId));
+    const QString tile = "album > master" + QString::number(won.id);
+    walk.until([&] { return walk.find(tile); });
+    QVERIFY(walk.find(tile)->property("unlocked").toBool());
+    walk.picture("album");
+}
+
+/** Pulls the pager at 250 units a second, which is no swipe, and lets go after a rest of so many seconds. */
+static void pullSlowly(Walk& walk, int by, double rest)
+{
+    QQuickItem& pager = *walk.find("pager");
+    QPoint finger = pager.mapToScene({ by < 0 ? 900.0 : 180.0, 260 }).toPoint();
+    QTest::mousePress(pager.window(), Qt::LeftButton, {}, finger);
+    for (int moves = std::abs(by) / 10; moves > 0; --moves) {
+        walk.pass(0.04);
+        finger.rx() += by < 0 ? -10 : 10;
+        QTest::mouseMove(pager.window(), finger, 40);
+    }
+    walk.pass(rest);
+    QTest::mouseRelease(pager.window(), Qt::LeftButton, {}, finger);
+    walk.pass(1);
+}
+
+WALK(aSlowPullTurnsAPageAndARestCloses)
+{
+    walk.start({ .veteran = true });
+    openCollection(walk);
+    for (const QStringList& way : { QStringList { "info" }, { "cover1" }, { "masters", "master1" } }) {
+        for (const QString& name : way)
+            walk.tap(name);
+        walk.see("next");
+        walk.pass(1);
+        for (const auto& [by, page] : { std::pair { -300, 0 }, { -700, 1 }, { 700, 0 } }) {
+            pullSlowly(walk, by, 0);
+            walk.check(walk.find("pager"), way.last() + " has closed");
+            QCOMPARE(walk.find("pager")->property("current"), page);
+        }
+        pullSlowly(walk, -300, 0.4);
+        QVERIFY(!walk.find("pager") && walk.sees("collection"));
+    }
+}
+
+/** Tells the processor time that a frame takes without its painting. That depends on build and machine, so it isn't checked. */
+WALK(fiveHundredMastersScroll)
+{
+    walk.start();
+    walk.the<RouteManager>().open("Menu/Collection/1");
+    walk.see("master1");
+    QVariantList masters;
+    for (int place = 0; place < 500; ++place)
+        masters << QVariantMap { { "id", 1 + place % 27 }, { "albumId", 1 + place % 3 }, { "unlocked", place % 2 == 0 } };
+    walk.the<DialogManager>().opened<DialogCollection>()->setProperty("masters", masters);
+    walk.pass(1);
+
+    QQuickItem& grid = *walk.find("masterGrid");
+    const auto milliseconds = [] {
+        timespec used {};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &used);
+        return double(used.tv_sec) * 1e3 + double(used.tv_nsec) / 1e6;
+    };
+    for (double place = 0; const int step : { 0, 30, 115 }) { // at 60 frames a second: at rest, a pull, the fastest flick
+        std::vector<double> frames;
+        while (frames.size() < 250) {
+            const double began = milliseconds();
+            grid.setProperty("contentY", place += step);
+            walk.pass(0.04);
+            frames.push_back(milliseconds() - began);
+        }
+        std::ranges::sort(frames);
+        printf("%d units a frame: mean %.2f ms, 95 %% within %.2f ms\n", step, std::reduce(frames.begin(), frames.end()) / 250,
+            frames[237]);
+    }
+    QVERIFY(grid.property("contentItem").value<QQuickItem*>()->childItems().size() < 80); // only those in sight exist
 }

@@ -1,3 +1,4 @@
+#include "engine/countdown_timer.h"
 #include "support/stage.h"
 
 #include <QtTest>
@@ -13,6 +14,7 @@ private slots:
     void stopsItself();
     void pausesAndClocks();
     void keepsItsParameters();
+    void aCountdownEndsOnce();
 };
 
 /** What a routine holds while it runs. */
@@ -167,6 +169,29 @@ void RoutinesTest::keepsItsParameters()
     finder.names = { "chest", "chest2" };
     stage.pass(0.2);
     QCOMPARE(finder.found, finder.names);
+}
+
+void RoutinesTest::aCountdownEndsOnce()
+{
+    Stage stage;
+    auto& timer = stage.game.the<CountdownTimer>();
+    int ends = 0;
+    connect(&timer, &CountdownTimer::timerEnd, [&] { ++ends; });
+    timer.startCountDown(1);
+    timer.startCountDown(60);
+    stage.game.clock().sleep(50);
+    stage.pass(9);
+    QCOMPARE(qRound(timer.remainedTime()), 1);
+    QCOMPARE(ends, 0);
+    stage.pass(2);
+    QCOMPARE(ends, 1);
+
+    timer.startCountDown(1);
+    timer.stop();
+    QCOMPARE(timer.remainedTime(), 0);
+    stage.pass(2);
+    timer.startCountDown(0);
+    QCOMPARE(ends, 2);
 }
 
 QTEST_GUILESS_MAIN(RoutinesTest)

@@ -1,14 +1,13 @@
-#include "pages/web_view_dialog.h"
+#include "rewards/user_reward_manager.h"
+#include "server/core/waiting_rewards.h"
 #include "support/walk.h"
 
 #include <QQuickItem>
 #include <QQuickWindow>
-#include <QSignalSpy>
 
 WALK(anEventOpensItsPage)
 {
     walk.start({ .language = Language::Arabic });
-    QSignalSpy back(&walk.the<ExternalLiveOps>(), &ExternalLiveOps::webDialogClosed);
     walk.see("externalEvent");
     walk.picture("icon");
     walk.tap("externalEvent");
@@ -18,7 +17,10 @@ WALK(anEventOpensItsPage)
         QTest::qWait(100);
     }
     walk.picture("page");
+    const auto pending = [&] { return walk.the<UserRewardManager>().rewards().size(); };
+    const auto before = pending();
+    WaitingRewards(walk.record()).add("AlbumReward", "1", { { "gem", 5 } }); // won out there
     walk.tap("web > close");
     walk.see("menu");
-    QCOMPARE(back.size(), 1);
+    walk.until([&] { return pending() == before + 1; });
 }

@@ -18,6 +18,8 @@ private slots:
     void pagerFollowsTheFinger();
     void aCarouselGoesRoundOrToAndFro();
     void aListKeepsItsPlace();
+    void menuPagesSlide();
+    void aGridCentresItsShortRow();
 };
 
 namespace {
@@ -176,6 +178,47 @@ void ControlsTest::aListKeepsItsPlace()
     fill("new", 900);
     QCOMPARE(screen.find("new100")->mapToScene({}).y(), 0);
     QVERIFY(!screen.find("new500"));
+}
+
+void ControlsTest::menuPagesSlide()
+{
+    // It is disabled at first, like everything in a dialog that is coming in.
+    Screen screen("MenuPages { objectName: 'menu'; width: 1000; enabled: false; property string told;"
+                  "component Page: MenuPage { onEntered: parent.told += '+' + objectName; onExited: parent.told += '-' + objectName }"
+                  "Page { objectName: 'a' } Page { objectName: 'b' } Page { objectName: 'c' } }");
+    QQuickItem *menu = screen.find("menu"), *a = screen.find("a"), *b = screen.find("b"), *c = screen.find("c");
+    QMetaObject::invokeMethod(b, "switchToThisPage");
+    QVERIFY(a->isVisible() && a->x() == 0 && !b->isVisible());
+
+    menu->setEnabled(true);
+    for (int taps = 0; taps < 2; ++taps)
+        QMetaObject::invokeMethod(c, "switchToThisPage");
+    screen.pass(0.1);
+    QVERIFY(a->isVisible() && a->x() < 0 && c->x() > 0);
+    QCOMPARE(qRound(c->x() - a->x()), 1000);
+    QCOMPARE(b->x(), -1000);
+    screen.pass(0.3);
+    QVERIFY(!a->isVisible() && c->x() == 0);
+    QCOMPARE(menu->property("told"), "+a-a+c");
+}
+
+void ControlsTest::aGridCentresItsShortRow()
+{
+    const std::pair<QByteArray, QString> grids[] = {
+        { "", "0,0 1,0 2,0 0.5,1 1.5,1" },
+        { "reverse: true;", "0.5,0 1.5,0 0,1 1,1 2,1" },
+        { "reverse: true; LayoutMirroring.enabled: true;", "1.5,0 0.5,0 2,1 1,1 0,1" },
+    };
+    for (const auto& [settings, expected] : grids) {
+        Screen screen("CentredGrid { width: 300; cellWidth: 100; spacing: 0;" + settings
+            + "Repeater { model: 5; Item { objectName: index } } }");
+        QStringList places;
+        for (int cell = 0; cell < 5; ++cell) {
+            const QPointF place = screen.find(QString::number(cell))->position() / 100;
+            places << QString("%1,%2").arg(place.x()).arg(place.y());
+        }
+        QCOMPARE(places.join(' '), expected);
+    }
 }
 
 QTEST_MAIN(ControlsTest)

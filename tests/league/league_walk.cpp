@@ -6,6 +6,8 @@
 #include "server/features/online/game_store.h"
 #include "support/walk.h"
 
+#include <QQuickItem>
+
 static RankingList& leagueRanking(Walk& walk)
 {
     walk.see("league page > info");
@@ -58,6 +60,9 @@ WALK(aBoostedLeagueGameLetsThePlayerClimb)
     walk.tap("continue");
     walk.see("rematch");
     walk.picture("result");
+    walk.tap("resultOpponent");
+    walk.see("profile > challenge");
+    walk.back();
     const MatchResult& result = *walk.the<DialogManager>().opened<MatchResult>();
     const int points = result.score();
     QCOMPARE(points, result.end.score * 7);
@@ -73,6 +78,12 @@ WALK(aBoostedLeagueGameLetsThePlayerClimb)
     walk.picture("pinned");
     walk.tap("own row");
     walk.see("own_profile");
+    walk.back();
+
+    const QString rival = ranking.record(14).toMap()["card"].value<PlayerCard>().name;
+    walk.tap("ranking > " + rival);
+    walk.see("profile > challenge");
+    QCOMPARE(walk.see("profile > name").property("text"), rival);
 }
 
 WALK(aBoosterThatWasOnlyLookedAtCostsNothing)

@@ -6,23 +6,18 @@ void CountdownTimer::startCountDown(double seconds)
 {
     stop();
     if (seconds <= 0) return emit timerEnd();
-    m_remainedTime = seconds;
-    m_running = countDown();
+    m_end = clock().realTime() + seconds;
+    m_running = countDown(seconds);
 }
 
-void CountdownTimer::stop()
+double CountdownTimer::remainedTime() const
 {
-    m_running.stop();
-    m_remainedTime = 0;
+    return m_running.running() ? std::max(0.0, m_end - clock().realTime()) : 0;
 }
 
-Routine CountdownTimer::countDown()
+Routine CountdownTimer::countDown(double seconds)
 {
-    while (m_remainedTime > 0) {
-        co_await nextFrame();
-        m_remainedTime -= clock().frameTime();
-    }
-    m_remainedTime = 0;
+    co_await realSeconds(seconds);
     m_running = {};
     emit timerEnd();
 }

@@ -10,7 +10,7 @@ Item {
     signal entered
     signal exited
 
-    function switchToThisPage() { parent.setPage(page) }
+    function switchToThisPage() { if (parent.enabled) parent.setPage(page) }
 
     width: parent.width
     height: parent.height
@@ -19,7 +19,7 @@ Item {
 
     Behavior on side {
         enabled: page.parent.movePages && page.parent.previousPage !== null
-            && (page === page.parent.currentPage || page === page.parent.previousPage)
+            && (page === page.parent.comingPage || page === page.parent.previousPage)
         NumberAnimation { duration: 250; easing.type: Easing.OutCubic }
     }
 }

@@ -11,6 +11,7 @@ Item {
     property Item startPage: children[0] ?? null
     property Item currentPage
     property Item previousPage
+    property Item comingPage ///< the current one, but set before it: a page must know whether to slide before it moves
     property bool movePages: true
     property bool enableAndDisablePages: true ///< a page that is out of sight isn't `visible`
     readonly property int currentIndex: indexOf(currentPage)
@@ -18,10 +19,10 @@ Item {
     function indexOf(page: Item): int { return Array.from(children).indexOf(page) }
 
     function setPage(page: Item) {
-        if (!enabled || indexOf(page) < 0) return
+        if (page === currentPage || indexOf(page) < 0) return
         previousPage = currentPage
-        if (page === previousPage) return
         previousPage?.exited()
+        comingPage = page
         currentPage = page
         page.entered()
     }

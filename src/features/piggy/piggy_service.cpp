@@ -32,6 +32,7 @@ static const Command<> releasePiggy {
 PiggyService::PiggyService(Game& game)
     : Component(game)
 {
+    connect(&m_timer, &CountdownTimer::timerEnd, this, &PiggyService::awaitTheEnd);
     connect(&the<UserData>(), &UserData::levelChanged, this, &PiggyService::updateState);
 }
 
@@ -64,14 +65,14 @@ Outcome<Answer<>> PiggyService::emptyPiggy()
 void PiggyService::updateState()
 {
     m_timer.stop();
-    if (m_offer.finishTime && isActive()) m_timer = awaitTheEnd();
+    if (m_offer.finishTime && isActive()) awaitTheEnd();
     emit changed();
 }
 
-Routine PiggyService::awaitTheEnd()
+void PiggyService::awaitTheEnd()
 {
-    while (now() < *m_offer.finishTime) // the server's clock may be set meanwhile
-        co_await realSeconds(double(*m_offer.finishTime - now()) / 1000);
+    if (now() < *m_offer.finishTime) // the server's clock may be set meanwhile
+        return m_timer.startCountDown(double(*m_offer.finishTime - now()) / 1000);
     emit changed();
     emit ended();
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/component.h"
+#include "engine/countdown_timer.h"
 #include "link/command.h"
 
 #include <QDateTime>
@@ -94,10 +94,10 @@ private:
     bool isInActiveInterval() const;
     qint64 now() const;
     void updateState();
-    Routine awaitTheEnd();
+    void awaitTheEnd();
 
     PiggyOffer m_offer { .finishTime = 0 };
     std::optional<UserPiggyData> m_piggy;
     QVariantMap m_skin;
-    Routine m_timer;
+    CountdownTimer m_timer { game(), this };
 };

@@ -2,6 +2,7 @@
 
 #include "link/reply_steps.h"
 #include "menu/menu_ui_manager.h"
+#include "pages/web_view_dialog.h"
 #include "rewards/user_reward_manager.h"
 
 void installPrizes(Game& game)
@@ -17,4 +18,6 @@ void installPrizes(Game& game)
     QObject::connect(&menu, &MenuUIManager::tabChanged, &pending, [&menu, &pending] {
         if (menu.currentTab() == MenuUIManager::Rewards) pending.getUserPendingRewards(); // a tournament may have ended
     });
+    QObject::connect(&game.the<ExternalLiveOps>(), &ExternalLiveOps::webDialogClosed, &pending,
+        [&pending] { pending.getUserPendingRewards(); });
 }

@@ -14,6 +14,24 @@ PageFrame {
     title: Texts.of("customize_avatar")
     ground: Theme.special
 
+    component Tag: Rectangle {
+        property alias picture: sign.name
+        property alias text: words.text
+
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: row.width + 32
+        height: 60
+        radius: 30
+        color: Theme.outline
+        Row {
+            id: row
+            anchors.centerIn: parent
+            spacing: 6
+            Picture { id: sign; size: 48 }
+            GameText { id: words; height: 48; font.pixelSize: Theme.tiny; wrapMode: Text.NoWrap }
+        }
+    }
+
     Item {
         id: mirror
         width: parent.width
@@ -79,25 +97,16 @@ PageFrame {
                 Avatar { x: 12; y: 10 + parent.surfaceY; width: 208; height: 208; layers: tile.modelData.layers }
             }
             Picture { visible: tile.modelData.worn; name: "check"; size: 76; x: parent.width - 80 }
-            Rectangle {
-                visible: tile.modelData.level > 0 || tile.modelData.price > 0
-                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 4 }
-                width: tag.width + 32
-                height: 60
-                radius: 30
-                color: Theme.outline
-                Row {
-                    id: tag
-                    anchors.centerIn: parent
-                    spacing: 6
-                    Picture { name: tile.modelData.level ? "lock" : "gem"; size: 48 }
-                    GameText {
-                        height: 48
-                        text: tile.modelData.level ? Texts.of("level") + " " + Texts.number(tile.modelData.level) : Texts.number(tile.modelData.price)
-                        font.pixelSize: Theme.tiny
-                        wrapMode: Text.NoWrap
-                    }
-                }
+            Tag {
+                visible: tile.modelData.level > 0
+                picture: "lock"
+                text: Texts.of("level") + " " + Texts.number(tile.modelData.level)
+            }
+            Tag {
+                visible: tile.modelData.price > 0
+                anchors { bottom: parent.bottom; bottomMargin: 4 }
+                picture: "gem"
+                text: Texts.number(tile.modelData.price)
             }
         }
     }

@@ -3,11 +3,16 @@ import Brisundal.Data
 import Brisundal.Start
 
 LoadingScene {
-    readonly property var variants: ["connecting", "content"]
+    readonly property var variants: ["connecting", "content", "dressed"]
     property string variant
 
     Component.onCompleted: {
         LoadingBar.fillMore(LoadingBar.Connected)
+        if (variant === "dressed") {
+            const picture = (name) => `qrc:/assets/pictures/${name}.svg`
+            look = { character: picture("chest_gold_open"), miniLogo: picture("star"), doorLogo: picture("logo"),
+                frontColor: "#ffd65a", backColor: "#760a2c" }
+        }
         if (variant === "content") {
             LoadingBar.fillMore(LoadingBar.SignedIn)
             LoadingBar.fillPart(0.6, Texts.of("ls_calatog_update", 128, 256), Texts.of("ls_downloaded_label", 12.25, 8.5))

@@ -36,7 +36,8 @@ void LoadingTheme::start()
     };
     for (const auto& [name, key] : elements)
         if (const auto asset = content.loadCachedItem(key))
-            m_look[name] = asset->files.value("picture", asset->files.value(key));
+            if (const QUrl picture = asset->files.value("picture", asset->files.value(key)); !picture.isEmpty())
+                m_look[name] = picture;
 
     if (const QUrl picture = the<LoadingBackgroundManager>().cachedPicture(); !picture.isEmpty())
         m_look["background"] = picture;

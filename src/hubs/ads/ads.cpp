@@ -3,6 +3,7 @@
 #include "data/build_settings.h"
 #include "engine/clock.h"
 #include "engine/preferences.h"
+#include "kit/audio_manager.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
 #include "link/analytics.h"
@@ -204,11 +205,21 @@ Routine Ads::load(AdsAgancy agancy, AdKind kind, AdsType placement)
 
 Outcome<AdEnd> Ads::showLoaded(AdKind kind, AdsType placement)
 {
-    if (AdNetwork* network = networkOf(std::exchange(at(placement).ready, AdsAgancy::None), kind))
-        return network->show(kind, at(placement).responseId);
+    if (AdNetwork* network = networkOf(std::exchange(at(placement).ready, AdsAgancy::None), kind)) {
+        const Outcome<AdEnd> end = network->show(kind, at(placement).responseId);
+        keepQuietUntil(end);
+        return end;
+    }
     Promise<AdEnd> none;
     none.complete(AdEnd::Failed);
     return none.outcome();
+}
+
+Routine Ads::keepQuietUntil(Outcome<AdEnd> end)
+{
+    the<AudioManager>().pauseAll();
+    co_await until([&] { return !end.open(); });
+    the<AudioManager>().unpauseAll();
 }
 
 Outcome<bool> Ads::showAds(AdsType placement)

@@ -86,6 +86,7 @@ private:
     void requestFromCurrent(AdKind kind, AdsType placement);
     Routine load(AdsAgancy agancy, AdKind kind, AdsType placement);
     Outcome<AdEnd> showLoaded(AdKind kind, AdsType placement);
+    Routine keepQuietUntil(Outcome<AdEnd> end);
     Routine watch(AdsType placement, Promise<bool> earned);
     void rewardAds(AdsAgancy agancy, AdsType placement);
     Routine giveAdsReward(AdsType placement);

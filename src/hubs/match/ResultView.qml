@@ -103,6 +103,13 @@ Item {
             loser: view.decided && view.won
             expired: view.dialog.expired === MatchResult.Opponent
             ground: Theme.special
+            MouseArea {
+                objectName: "resultOpponent"
+                anchors { fill: parent; bottomMargin: 150 }
+                enabled: view.dialog.stage === MatchResult.Rewards // until then every tap leads on
+                onPressed: Sound.play("Click")
+                onClicked: view.dialog.onClickedAvatar()
+            }
         }
     }
 

@@ -4,6 +4,7 @@
 #include "engine/after.h"
 #include "engine/input_blocker.h"
 #include "engine/motion.h"
+#include "kit/route_manager.h"
 #include "kit/dialog_manager.h"
 #include "kit/loading.h"
 #include "match.h"
@@ -148,6 +149,12 @@ QString MatchResult::button() const
 {
     if (end.expired != Nobody) return "home";
     return end.rematch ? "rematch" : "collect";
+}
+
+void MatchResult::onClickedAvatar()
+{
+    if (end.opponent.id > 0 && !end.opponent.isGameCharacter())
+        the<RouteManager>().open("Profile/" + QString::number(end.opponent.id));
 }
 
 void MatchResult::onClickCollect()

@@ -85,6 +85,7 @@ public:
     Routine addChestContents(std::vector<ResourceChange> contents);
 
     Q_INVOKABLE void onClickContinue(); ///< a tap anywhere: on to the rewards
+    Q_INVOKABLE void onClickedAvatar(); ///< the opponent's
     Q_INVOKABLE void onClickCollect(); ///< the main button
 
 signals:

@@ -17,7 +17,11 @@ PageFrame {
     objectName: "video"
     title: Texts.of(dialog.title)
     ground: Theme.bar
-    Component.onCompleted: play()
+    Component.onCompleted: {
+        Sound.pauseAll()
+        play()
+    }
+    Component.onDestruction: Sound.unpauseAll()
 
     Connections {
         target: view.dialog

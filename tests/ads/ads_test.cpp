@@ -1,6 +1,7 @@
 #include "ads/banner_ads.h"
 #include "ads/install_ads.h"
 #include "data/user_data.h"
+#include "kit/audio_manager.h"
 #include "kit/dialog_message.h"
 #include "platform/test_ad.h"
 #include "rewards/dialog_show_reward.h"
@@ -56,6 +57,20 @@ class AdsTest : public QObject {
     Q_OBJECT
 
 private slots:
+    void theMusicWaitsForAnAd()
+    {
+        Viewer viewer;
+        auto& sound = viewer.game.the<AudioManager>();
+        const auto isQuiet
+            = [&] { return std::ranges::any_of(sound.findChildren<QSoundEffect*>(), &QSoundEffect::isMuted); };
+        sound.setBackGroundMusic();
+        QVERIFY(viewer.loads(Ads::ExtraTurn));
+        viewer.ads.showAds(Ads::ExtraTurn);
+        QVERIFY(isQuiet());
+        viewer.watch(1);
+        QVERIFY(!isQuiet());
+    }
+
     void whoeverWaitsGoesOn_data()
     {
         QTest::addColumn<QString>("network");

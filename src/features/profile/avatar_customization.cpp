@@ -119,13 +119,7 @@ Routine AvatarCustomizationController::confirm()
     if (price() > the<UserData>().gem()) {
         box.message = texts.getValue("no_gem") + '\n' + breakdown;
         box.picture = getIcon("gem");
-        box.buttons = { "back", "shop" };
-        connect(
-            DialogMessage::show(game(), box), &DialogMessage::finished, this,
-            [this](int pressed) {
-                if (pressed == 1) openShop();
-            },
-            Qt::QueuedConnection);
+        DialogMessage::show(game(), box);
         co_return;
     }
     box.message = breakdown + '\n' + texts.getValue("sure_buy_avatar");

@@ -14,6 +14,7 @@ Item {
     property bool hinted: false ///< a newcomer should choose a category now
 
     readonly property int rowCount: Math.max(board.leftSectionCount + (board.bonusActive ? 1 : 0), board.rules.length - board.leftSectionCount)
+    property int cellCount: 0 ///< of those that exist by now
     readonly property real rowHeight: height / rowCount
 
     signal explain(var rule, Item row)
@@ -57,6 +58,8 @@ Item {
     Repeater {
         id: rows
         model: sheet.board.rules
+        onItemAdded: (index) => sheet.cellCount = index + 1
+        onItemRemoved: sheet.cellCount = 0
         RuleRow {
             required property int index
             required property var modelData

@@ -56,6 +56,7 @@ signals:
     void turnBegan(); ///< the player's, as soon as the dice of the last play have arrived
     void turnPassed(double delay); ///< to the opponent; it shows after so many seconds
     void opponentMoved(const OpponentMove& move);
+    void opponentChanged(); ///< `opponent` and `opponentSheet` are somebody else's now
     void closed(); ///< nobody has a turn any more, and the end is being asked for
     /** After so many seconds, in which the last moves are seen and no tap counts, the kind shows its result. */
     void ended(double delay, const std::function<void()>& showResult);

@@ -1,0 +1,121 @@
+#include "ladder_game.h"
+
+#include "server/core/configuration.h"
+#include "server/core/scripted_players.h"
+#include "server/core/strategy.h"
+
+#include <QRandomGenerator>
+
+static constexpr size_t rungCount = 7;
+
+namespace {
+
+struct LadderStakes {
+    int id = -1, extraRollPrice = 0, restartRoundPrice = 0;
+    ServerRewards winnerReward;
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field("id", id);
+        field("extra_roll_price", extraRollPrice);
+        field("restart_round_price", restartRoundPrice);
+        field("winner_reward", asJson(winnerReward));
+    }
+};
+
+struct LadderLayout {
+    int gameDataId = -1;
+    std::optional<int> target;
+    RuleModifiers modifiers;
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field(required("game_data_id"), gameDataId);
+        field("target", target);
+        field("modifiers", modifiers);
+    }
+};
+
+}
+
+LadderTerms LadderTerms::of(int gameDataId)
+{
+    static const ServerObjectMap file = serverFile("ladder/boards");
+    static const auto layouts = readEach<LadderLayout>(file, "ladders");
+    static const auto allStakes = readEach<LadderStakes>(configuration(), "game_data");
+    LadderTerms terms;
+    terms.board = read<GameBoard>(file, "board").value();
+    for (const LadderLayout& layout : layouts) {
+        if (layout.gameDataId != gameDataId) continue;
+        terms.board.scoreThreshold = layout.target;
+        terms.modifiers = layout.modifiers;
+    }
+    for (const LadderStakes& stakes : allStakes) {
+        if (stakes.id != gameDataId) continue;
+        terms.extraRollPrice = stakes.extraRollPrice;
+        terms.restartRoundPrice = stakes.restartRoundPrice;
+        terms.winnerReward = stakes.winnerReward;
+    }
+    return terms;
+}
+
+ServerObjectMap LadderSide::told(ServerObjectMap map) const
+{
+    QStringList texts;
+    for (int score : scores)
+        texts << QString::number(score);
+    return map.put("scores", texts.join(',')).put("rule_modifiers", ruleModifiersToString(modifiers));
+}
+
+std::vector<int> LadderSide::play(
+    const GameBoard& board, int ruleIndex, const std::vector<int>& dice, QRandomGenerator& random)
+{
+    ModifiedSheet played = sheet(board);
+    const RuleScore score = played.score(ruleIndex, dice);
+    played.play(ruleIndex, score.stored, score.gainedExtraQuorvo);
+
+    std::vector<int> cells;
+    if (const auto bubble = played.lastChanges().popped) {
+        for (int cell = 0; cell < int(board.rules.size()); ++cell)
+            if (played.stored()[size_t(cell)] == Sheet::notPlayed) cells.push_back(cell);
+        std::shuffle(cells.begin(), cells.end(), random);
+        cells.resize(std::min(cells.size(), played.modifiers()[*bubble].score.size()));
+        played.scatterBubble(cells);
+    }
+    scores = played.stored();
+    modifiers = played.modifiers();
+    return cells;
+}
+
+/** The lowest rung takes whatever comes; those above it roll on and choose the cell that earns most. */
+static void playRung(LadderSide& rival, const GameBoard& board, size_t rung, QRandomGenerator& random)
+{
+    for (size_t turn = 0; turn < board.rules.size(); ++turn) {
+        const ModifiedSheet sheet = rival.sheet(board);
+        Round round;
+        if (rung < 3)
+            round.roll(0, random);
+        else
+            Strategy(sheet, 0, random).takeTurn(round);
+        int best = -1;
+        for (int cell = 0; cell < int(board.rules.size()); ++cell) {
+            if (!sheet.canPlay(cell)) continue;
+            if (best < 0 || (rung > 0 && sheet.score(cell, round.dice).stored > sheet.score(best, round.dice).stored))
+                best = cell;
+        }
+        rival.play(board, best, round.dice, random);
+    }
+}
+
+void LadderGame::begin(int player, QRandomGenerator& random)
+{
+    const LadderTerms terms = LadderTerms::of(gameDataId);
+    side = { player, ScoreSheet(terms.board).stored(), terms.modifiers };
+    std::vector<ScriptedPlayer> players = ScriptedPlayer::all();
+    std::shuffle(players.begin(), players.end(), random);
+    for (size_t rung = 0; rung < std::min(rungCount, players.size()); ++rung) {
+        rivals.push_back({ players[rung].id, side.scores, side.modifiers });
+        playRung(rivals.back(), terms.board, rung, random);
+    }
+    std::ranges::sort(rivals, {}, [&](const LadderSide& rival) { return rival.sheet(terms.board).total(); });
+}

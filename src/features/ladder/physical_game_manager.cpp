@@ -1,0 +1,66 @@
+#include "physical_game_manager.h"
+
+#include "data/lookup.h"
+#include "kit/dialog_message.h"
+#include "kit/loading.h"
+#include "link/service.h"
+#include "match/game_state_manager.h"
+#include "match/match.h"
+#include "tournaments/tournament_games.h"
+#include "user_physical_game.h"
+
+static const Command<LadderStart> playMatchCommand { {
+    .handler = "PhysicalTournamentHandler",
+    .name = "PHT_PlayMatch",
+    .test = ErrorTest::ErrorPresent,
+    .otherwise = Unexpected::Tell,
+    .pays = true,
+} };
+
+void PhysicalGameManager::initialize(const ServerObjectMap& reply)
+{
+    if (reply.has("physical_games")) m_games = readEach<PhysicalGameData>(reply, "physical_games");
+}
+
+std::optional<PhysicalGameData> PhysicalGameManager::getPhysicalGameDataById(int id) const
+{
+    return findBy(m_games, &PhysicalGameData::id, id);
+}
+
+std::optional<PhysicalGameData> PhysicalGameManager::getPhysicalGameDataByTournamentId(int tournamentId) const
+{
+    return findBy(m_games, &PhysicalGameData::tournamentId, tournamentId);
+}
+
+void PhysicalGameManager::enter(int tournamentId)
+{
+    the<GameStateManager>().enter([this, tournamentId] { return playMatch(tournamentId); });
+}
+
+void PhysicalGameManager::refresh(int tournamentId)
+{
+    the<GameStateManager>().refresh([this, tournamentId] { return playMatch(tournamentId); });
+}
+
+Routine PhysicalGameManager::playMatch(int tournamentId)
+{
+    const auto start = co_await ask(game(), playMatchCommand, ServerObjectMap().put("tournament_id", tournamentId));
+    if (start.restarts) co_return;
+    const auto ladder = start ? getPhysicalGameDataById(start->ladderId()) : std::nullopt;
+    if (ladder) co_return the<Match>().show(std::make_shared<UserPhysicalGame>(game(), *ladder, *start));
+
+    if (start.refused()) qInfo().noquote() << "Physical Play Match Has Error:" + start.error;
+    the<TournamentGames>().currentTournamentId.reset();
+    leaveWith("unexpected_error_occured", !start.lost());
+}
+
+Routine PhysicalGameManager::leaveWith(QString message, bool reloads)
+{
+    Loading& loading = the<Loading>();
+    co_await nextFrame();
+    loading.loadScene("Menu");
+    co_await until([&loading] { return loading.sceneName() == "Menu" && !loading.isFaded(); });
+    const DialogMessage* box = DialogMessage::show(game(), { .message = message, .title = "sorry" });
+    co_await box->answer();
+    if (reloads) the<Service>().reload();
+}

@@ -1,0 +1,171 @@
+#include "user_physical_game.h"
+
+#include "data/database.h"
+#include "data/user_game_data.h"
+#include "kit/audio_manager.h"
+#include "link/analytics.h"
+#include "match/piggy_outcome.h"
+#include "rewards/dialog_show_reward.h"
+#include "solo/board_modifiers.h"
+#include "solo/score_threshold_controller.h"
+
+static constexpr double resultDelay = 2; // seconds
+static constexpr double climbDelay = 2; // the total has counted past the rival's by then
+
+namespace {
+
+struct LadderRoundPlayed {
+    bool finished = false, tournamentFinished = false, sameNextGoal = false;
+    int finalScore = 0, lastHighScore = -1;
+    std::vector<int> bubblePopResult;
+    ServerObjectArray rewards;
+    std::optional<Round> round;
+    std::optional<LadderGoal> nextGoal;
+    std::optional<PiggyCurrent> piggy;
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field(required("finished"), finished);
+        field("final_score", finalScore);
+        field("bubble_pop_result", bubblePopResult);
+        field("round", round);
+        field("next_goal", nextGoal);
+        field("same_next_goal", sameNextGoal);
+        field("rewards", rewards);
+        field("last_high_score", lastHighScore);
+        field("tournament_finished", tournamentFinished);
+        field("piggy_current", piggy);
+    }
+};
+
+/** Its error refuses nothing: it says that the tournament is over. */
+struct LadderQuit {
+    int finalScore = 0;
+
+    template <class Fields> void fields(Fields& field) { field(required("final_score"), finalScore); }
+};
+
+}
+
+static void bookLadderRewards(Game& game, const LadderRoundPlayed& played, const ServerObjectMap&)
+{
+    if (!played.finished) return;
+    std::vector<RewardData> rewards = RewardData::initRewards(played.rewards);
+    for (const RewardData& reward : rewards)
+        game.the<Analytics>().prepareSourceEvent(reward.type, reward.amount, ResourceSource::PrizeLadder, "EndGame");
+    std::erase_if(rewards, [](const RewardData& reward) { return reward.type == RewardType::exp; }); // the menu fetches it
+    game.the<UserResourceManager>().applyResourceList(toChanges(game, rewards));
+    game.the<PiggyOutcome>().checkPiggyState(played.piggy);
+}
+
+static const Command<LadderRoundPlayed> ladderPlayCommand {
+    {
+        .handler = "PhysicalTournamentHandler",
+        .name = "PlayRound",
+        .test = ErrorTest::NoneOrAbsent,
+        .errorPrefix = "play_round_error:",
+        .wait = Wait::Block,
+        .tellsLoss = false,
+        .pays = true,
+    },
+    bookLadderRewards,
+};
+static const Command<LadderQuit> ladderQuitCommand { {
+    .handler = "PhysicalTournamentHandler",
+    .name = "PHT_QuitGame",
+    .test = ErrorTest::NoTest,
+    .sendsUserId = true,
+    .wait = Wait::Block,
+    .tellsLoss = false,
+} };
+
+std::shared_ptr<ModifiedSheet> ToldSheet::on(const GameBoard& board) const
+{
+    return std::make_shared<ModifiedSheet>(board, prepareScores(scores).value_or(std::vector<int>()), modifiers);
+}
+
+UserPhysicalGame::UserPhysicalGame(Game& game, const PhysicalGameData& ladder, const LadderStart& start)
+    : ServerRolledGame(game, { .handler = "PhysicalTournamentHandler" })
+    , m_ladder(ladder)
+    , m_sheet(start.own.on(ladder.gameBoard))
+{
+    id = start.own.id;
+    gameData = the<Database>().get<GameDataManager>().get(ladder.gameDataId).value_or(GameData());
+    traits = { .boardView = "Solo/SoloBoard", .allowsChallenge = false, .spendingSource = ResourceSource::PrizeLadder };
+    currentRound = Round::newFrom(start.own.round).value_or(Round());
+    playerSheet = m_sheet;
+    opens = !m_sheet->hasPlayed();
+    setGoal(start.goal);
+    the<BoardModifiers>().showPlayer(*m_sheet);
+    the<ScoreThresholdController>().init(*this);
+    connect(&the<ScoreThresholdController>(), &ScoreThresholdController::surrendered, this, [this] { quit(); });
+}
+
+void UserPhysicalGame::init()
+{
+    emit turnBegan();
+    the<ScoreThresholdController>().explainTarget(m_ladder.tournamentId);
+}
+
+void UserPhysicalGame::refresh()
+{
+    the<PhysicalGameManager>().refresh(m_ladder.tournamentId);
+}
+
+void UserPhysicalGame::setGoal(const LadderGoal& goal)
+{
+    const auto sheet = goal.sheet.on(m_ladder.gameBoard);
+    opponent = goal;
+    opponentSheet = sheet;
+    the<BoardModifiers>().showOpponent(*sheet);
+}
+
+Routine UserPhysicalGame::play(int ruleIndex, int score)
+{
+    const int achieved = m_sheet->total() > opponentSheet->total() ? m_sheet->total() : -1;
+    const auto request = keys().put("index", ruleIndex).put("score", score).put("achieved_goal_score", achieved);
+    const auto played = co_await ask(game(), ladderPlayCommand, request);
+    if (!played && !played.restarts && m_sheet->openCells() == 0) { // to ask for a game that has ended would buy a new one
+        the<PhysicalGameManager>().leaveWith("move_unanswered", false);
+        co_return;
+    }
+    if (!played) co_return recover(played);
+
+    currentRound = played->round.value_or(currentRound.next());
+    m_sheet->scatterBubble(played->bubblePopResult);
+    the<BoardModifiers>().follow(m_sheet);
+    if (played->nextGoal || played->sameNextGoal) climb(played->nextGoal, played->sameNextGoal);
+    if (played->finished)
+        showEnd({ .finalScore = played->finalScore,
+            .highScore = played->lastHighScore,
+            .rewards = RewardData::initRewards(played->rewards),
+            .tournamentFinished = played->tournamentFinished });
+    else
+        emit turnBegan();
+}
+
+Routine UserPhysicalGame::climb(std::optional<LadderGoal> goal, bool isLast)
+{
+    co_await seconds(climbDelay);
+    if (goal) {
+        setGoal(*goal);
+        emit opponentChanged();
+        the<AudioManager>().play("SectionBonus");
+    }
+    emit the<ScoreThresholdController>().announced(isLast ? "change_opponent_title_02" : "change_opponent_title");
+}
+
+Routine UserPhysicalGame::quit()
+{
+    const auto end = co_await ask(game(), ladderQuitCommand);
+    if (end)
+        showEnd({ .finalScore = end->finalScore, .tournamentFinished = end.reply.has("error"), .giveUp = true });
+    else if (!end.restarts)
+        the<PhysicalGameManager>().leaveWith("move_unanswered", false);
+}
+
+void UserPhysicalGame::showEnd(PhysicalTournamentResult::End end)
+{
+    end.tournamentId = m_ladder.tournamentId;
+    emit ended(resultDelay, [this, end] { PhysicalTournamentResult::show(game(), end); });
+}

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "match/server_rolled_game.h"
+#include "physical_game_manager.h"
+#include "rules/modified_sheet.h"
+#include "solo/physical_tournament_result.h"
+
+/** A sheet as the server tells it. */
+struct ToldSheet {
+    QString scores;
+    RuleModifiers modifiers;
+
+    std::shared_ptr<ModifiedSheet> on(const GameBoard& board) const;
+
+    template <class Fields> void fields(Fields& field)
+    {
+        QString text;
+        field(required("scores"), scores);
+        field("rule_modifiers", text);
+        modifiers = ruleModifierStringToList(text).value_or(RuleModifiers());
+    }
+};
+
+/** The next rung: a rival, and the finished sheet to beat. */
+struct LadderGoal : UserProfileData {
+    ToldSheet sheet;
+
+    template <class Fields> void fields(Fields& field)
+    {
+        UserProfileData::fields(field);
+        sheet.fields(field);
+    }
+};
+
+struct LadderStart {
+    struct Own : ToldSheet {
+        int id = -1, ladderId = 0;
+        ServerObjectMap round;
+
+        template <class Fields> void fields(Fields& field)
+        {
+            ToldSheet::fields(field);
+            field(required("id"), id);
+            field("physical_tournament_id", ladderId);
+            field(required("round"), round);
+        }
+    } own;
+    LadderGoal goal;
+
+    int ladderId() const { return own.ladderId; }
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field(required("game"), own);
+        field(required("next_goal"), goal);
+    }
+};
+
+/** A game of the prize ladder. It is always the player's turn; whenever the rival is passed, the server names the next. */
+class UserPhysicalGame : public ServerRolledGame {
+    Q_OBJECT
+
+public:
+    UserPhysicalGame(Game& game, const PhysicalGameData& ladder, const LadderStart& start);
+
+    void init() override;
+    void playRound(int ruleIndex, const RuleScore& score) override { play(ruleIndex, score.sent); }
+
+protected:
+    void refresh() override;
+
+private:
+    void setGoal(const LadderGoal& goal);
+    Routine play(int ruleIndex, int score);
+    Routine climb(std::optional<LadderGoal> goal, bool isLast);
+    Routine quit();
+    void showEnd(PhysicalTournamentResult::End end);
+
+    const PhysicalGameData m_ladder;
+    const std::shared_ptr<ModifiedSheet> m_sheet;
+};

@@ -1,0 +1,84 @@
+#include "physical_tournament_result.h"
+
+#include "data/network_time.h"
+#include "data/user_data.h"
+#include "engine/motion.h"
+#include "kit/dialog_message.h"
+#include "kit/loading.h"
+#include "link/analytics.h"
+#include "match/sound_loop.h"
+#include "rewards/reward_card.h"
+#include "tournaments/tournament_games.h"
+#include "tournaments/tournaments_manager.h"
+
+PhysicalTournamentResult::PhysicalTournamentResult()
+    : BaseDialog("Solo/SoloResultView")
+{
+}
+
+void PhysicalTournamentResult::show(Game& game, const End& end)
+{
+    game.the<DialogManager>().spawn<PhysicalTournamentResult>(
+        DialogShowOption::OnTop, [end](PhysicalTournamentResult& result) { result.end = end; });
+}
+
+void PhysicalTournamentResult::start()
+{
+    connect(&the<DialogManager>(), &DialogManager::dialogClosed, this, [this](const BaseDialog* dialog) {
+        if (dialog != this) return;
+        if (end.giveUp) the<Analytics>().desingEvent("Tournament:RewardLeaderBoard:GiveUp:BackToLeaderboard");
+        the<Loading>().loadScene("Menu");
+    });
+    countingScore();
+}
+
+Routine PhysicalTournamentResult::countingScore()
+{
+    co_await seconds(0.4);
+    if (end.finalScore > 0) {
+        const SoundLoop sound(game(), "Blob");
+        const auto count = [this](int score) {
+            m_score = score;
+            emit changed();
+        };
+        co_await Motion::tween(*this, 0, end.finalScore, count, 0.5);
+    }
+    co_await seconds(0.5);
+    the<AudioManager>().play(isNewBest() ? "Victory" : "OpponentVictory");
+    m_decided = true;
+    emit changed();
+    if (end.tournamentFinished) DialogMessage::show(game(), { .message = "tournament_finished", .title = "sorry" });
+}
+
+PlayerCard PhysicalTournamentResult::me() const
+{
+    return PlayerCard::of(game(), the<UserData>().profile());
+}
+
+QVariantList PhysicalTournamentResult::rewards() const
+{
+    QVariantList cards;
+    for (const RewardData& reward : end.rewards)
+        cards << QVariant::fromValue(RewardCard::of(game(), reward));
+    return cards;
+}
+
+EntranceCard PhysicalTournamentResult::entrance() const
+{
+    const TournamentController* tournament = the<TournamentsManager>().getTournamentControllerById(end.tournamentId);
+    return tournament ? EntranceCard::of(game(), *tournament) : EntranceCard();
+}
+
+void PhysicalTournamentResult::onClickReplay()
+{
+    TournamentController* tournament = the<TournamentsManager>().getTournamentControllerById(end.tournamentId);
+    if (!tournament || !tournament->isRunning()) {
+        DialogMessage::show(game(), { .message = "tournament_finished", .title = "sorry" });
+        return;
+    }
+    const bool isFree = tournament->hasFreeEntrance();
+    if (!the<TournamentGames>().playGame(*tournament)) return;
+    if (isFree) tournament->setLastFreePlayed(the<NetworkTime>().now().toMSecsSinceEpoch());
+    the<Analytics>().desingEvent(
+        QString("Tournament:RewardLeaderBoard:%1:Restart:%2").arg(end.giveUp ? "GiveUp" : "", isFree ? "Free" : "PaidGem"));
+}

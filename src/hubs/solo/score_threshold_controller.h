@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/component.h"
+
+class BaseUserGame;
+
+/** What a solo match is played against and how it is given up: its target score, news of its rival, the surrender. */
+class ScoreThresholdController : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+    Q_PROPERTY(int scoreThreshold MEMBER m_scoreThreshold NOTIFY changed) ///< 0: the board has no target
+
+public:
+    explicit ScoreThresholdController(Game& game)
+        : Component(game)
+    {
+    }
+    static ScoreThresholdController* create(QQmlEngine* engine, QJSEngine*)
+    {
+        return singleFor<ScoreThresholdController>(engine);
+    }
+
+    void init(const BaseUserGame& match);
+    /** Once for each tournament. */
+    void explainTarget(int tournamentId);
+
+    Q_INVOKABLE void showDialog();
+    Q_INVOKABLE void onClickQuit() { askToSurrender(); }
+
+signals:
+    void changed();
+    void announced(const QString& key); ///< a line about the rival
+    void surrendered();
+
+private:
+    Routine askToSurrender();
+
+    int m_scoreThreshold = 0;
+    QString m_prizePicture;
+};

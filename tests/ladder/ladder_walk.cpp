@@ -54,8 +54,8 @@ WALK(aLadderGameIsGivenUpAndTheNextIsPaid)
 {
     walk.start({ .language = Language::Local });
     walk.record().change("ticket", 5);
-    walk.restart();
     const int tickets = walk.record().amount("ticket");
+    walk.restart();
     enterTheLadder(walk, "desert_nights");
     walk.tap("ok");
     walk.picture("target");

@@ -104,3 +104,18 @@ WALK(aBoosterThatWasOnlyLookedAtCostsNothing)
     QVERIFY(!walk.find("booster"));
     QCOMPARE(walk.record().amount("gem"), gems);
 }
+
+WALK(theScreenGoesOnWithTheNextRound)
+{
+    walk.start({ .language = Language::Local });
+    walk.tap("league");
+    walk.see("enter");
+    walk.skipHours(21.1);
+    walk.see("get rewards");
+    walk.picture("finished");
+    walk.skipHours(0.5);
+    walk.see("tournament_not_started");
+    walk.picture("announced");
+    walk.skipHours(0.5);
+    walk.see("boosters");
+}

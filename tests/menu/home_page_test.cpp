@@ -1,7 +1,7 @@
 #include "data/server_clock.h"
 #include "kit/loading.h"
 #include "menu/install_menu.h"
-#include "menu/menu_carousel.h"
+#include "menu/menu_banners_controller.h"
 #include "menu/menu_slots.h"
 #include "menu/running_games.h"
 #include "support/view_stage.h"
@@ -94,6 +94,30 @@ private slots:
         stage.settle(2); // and round it goes
         QCOMPARE(carousel.selectedKey(), "b");
         QCOMPARE(qRound(stage.middleOf("b")), 540);
+    }
+
+    void featuresHaveTheBannersThatTheServerLists()
+    {
+        HomeStage stage;
+        auto& carousel = stage.game.the<MenuCarousel>();
+        auto& banners = stage.game.the<MenuBannersController>();
+        QStringList asked;
+        for (const QString kind : { "Piggy", "Offer", "Club" }) {
+            banners.addKind(kind, [&asked, kind] {
+                asked << kind;
+                return CarouselBanner { kind, "Menu/BannerCard" };
+            });
+        }
+        banners.setData({ { 1, "Offer" }, { 2, "Unknown" }, { 3, "Club", 1, 101 }, { 4, "Piggy" } });
+        bool crowded = true;
+        carousel.add(10, [&crowded] { return std::vector<CarouselBanner> { { "cup", "Menu/BannerCard", {}, crowded } }; });
+        carousel.refresh();
+        QCOMPARE(asked, QStringList());
+
+        crowded = false;
+        carousel.refresh();
+        QCOMPARE(asked, QStringList({ "Offer", "Piggy" }));
+        QCOMPARE(carousel.banners().size(), 3);
     }
 
     void theGamesStayWhereTheyAreAndTick()

@@ -1,6 +1,7 @@
 #include "data/resource_holdings.h"
 #include "data/server_clock.h"
 #include "data/user_data.h"
+#include "link/command.h"
 #include "server/core/waiting_rewards.h"
 #include "server/hubs/tournaments/tournament_field.h"
 #include "support/online_stage.h"
@@ -166,10 +167,16 @@ private slots:
         QCOMPARE(field().enter(player), ""); // free
         QCOMPARE(field().enter(player), "");
         QCOMPARE(field().enter(player), "not_enough_ticket");
+        stage.server->record(player).grant({ "goldenTicket", 60 });
+        QCOMPARE(field().enter(player), "");
 
         field().addScore(player, 5000);
         field().addScore(player, 10);
         QCOMPARE(field().scoreOf(player), 5000);
+        const Command<> stats { { .handler = "Statistics", .name = "Stats", .test = ErrorTest::NoTest } };
+        const auto profile = ask(stage.game, stats, ServerObjectMap().put("user_id", player));
+        QVERIFY(stage.passUntil([&] { return !profile.open(); }));
+        QCOMPARE((*profile.value())->get<ServerObjectMap>("prize_ladder").get<int>("tournaments"), 1);
         const int rival = field().standings().at(1).score;
         const size_t waiting = WaitingRewards(stage.server->record(player)).all().size();
 

@@ -1,5 +1,6 @@
 #include "kit/dialog_manager.h"
 #include "kit/menu_indicators_manager.h"
+#include "menu/menu_carousel.h"
 #include "menu/menu_ui_manager.h"
 #include "server/hubs/tournaments/tournament_field.h"
 #include "support/walk.h"
@@ -55,4 +56,15 @@ WALK(newTournamentsAreOfferedOnce)
     walk.tap("maxScore");
     walk.picture("events");
     QVERIFY(!walk.the<TournamentsManager>().reloadTournaments);
+}
+
+WALK(theLeagueAloneLeavesRoomForAnOffer)
+{
+    walk.start({ .veteran = true });
+    QVERIFY(!walk.find("offerBanner"));
+    walk.skipHours(10.5);
+    walk.clearTheWay();
+    walk.until([&] { return walk.the<MenuCarousel>().moveTo("offer"); });
+    walk.see("offerBanner");
+    walk.picture("home");
 }

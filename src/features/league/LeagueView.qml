@@ -66,7 +66,7 @@ Item {
             anchors.right: parent.right
             width: parent.width - (boosters.visible ? boosters.width + Theme.gap : 0)
             height: parent.height
-            entrance: view.dialog.entrance
+            entrance: ({ tickets: view.dialog.entrance.tickets, free: view.dialog.entrance.free, takesGoldenTicket: true }) // the league always does
             onClicked: view.dialog.newOnlineGame()
         }
         BarNote {

@@ -66,6 +66,14 @@ void OnlineLeaderboard::start()
     connect(this, &BaseDialog::closed, this, [this] { the<AudioManager>().play("LoadingOut", 0, 0.2); });
 }
 
+/** When a round is gone, the screen goes on with the next one. */
+void OnlineLeaderboard::update(double delta)
+{
+    const TournamentController* league = the<PremierLeague>().tournamentController();
+    if (isOpen() && league && std::exchange(tournamentId, league->data().id) != league->data().id) refresh();
+    LeaderboardScreen::update(delta);
+}
+
 Routine OnlineLeaderboard::onShowLeaderboard()
 {
     auto reply = co_await ask(game(), leagueCommand);
@@ -96,7 +104,8 @@ void OnlineLeaderboard::initBooster()
     m_days.clear();
     m_offered.clear();
     const auto& league = the<PremierLeague>();
-    if (const auto today = league.canJoin() && league.hasBooster() ? controller()->leaderboard()->currentBooster() : std::nullopt) {
+    if (const auto today
+        = league.canJoin() && league.hasBooster() ? controller()->leaderboard()->currentBooster() : std::nullopt) {
         for (const LeaderboardBoosterData& day : controller()->leaderboard()->boosters)
             m_days << QVariant::fromValue(PremierLeague::cardOf(day));
         m_today = today->boosterIndex;

@@ -35,6 +35,7 @@ signals:
 
 protected:
     void start() override;
+    void update(double delta) override;
     Routine onShowLeaderboard() override;
 
 private:

@@ -4,7 +4,7 @@
 #include "link/reply_steps.h"
 #include "link/service.h"
 #include "menu/arrival_steps.h"
-#include "menu/menu_carousel.h"
+#include "menu/menu_banners_controller.h"
 #include "menu/menu_slots.h"
 #include "offer_banner_controller.h"
 #include "offer_looks.h"
@@ -37,9 +37,10 @@ void installOffers(Game& game)
     views.add(ShopSlot::top, 10, "Offers/ShopOffers");
     game.the<ArrivalSteps>().add(ArrivalStep::Offer, [&offers] { return offers.showPopupOfferWithPriority(); });
 
-    game.the<MenuCarousel>().add(60, [&looks, &banner = game.the<OfferBannerController>()]() -> std::vector<CarouselBanner> {
-        const shopBundleClass* offer = banner.shouldCreate();
-        if (!offer || !looks.has(offer->prefabId)) return {};
-        return { { "offer", "Offers/OfferBanner", { { "offerId", offer->id } } } };
-    });
+    game.the<MenuBannersController>().addKind(
+        "Offer", [&looks, &banner = game.the<OfferBannerController>()]() -> std::optional<CarouselBanner> {
+            const shopBundleClass* offer = banner.shouldCreate();
+            if (!offer || !looks.has(offer->prefabId)) return {};
+            return CarouselBanner { "offer", "Offers/OfferBanner", { { "offerId", offer->id } } };
+        });
 }

@@ -4,7 +4,7 @@
 #include "link/analytics.h"
 #include "link/reply_steps.h"
 #include "menu/arrival_steps.h"
-#include "menu/menu_carousel.h"
+#include "menu/menu_banners_controller.h"
 #include "menu/menu_slots.h"
 #include "piggy_dialog.h"
 #include "piggy_prompts.h"
@@ -40,8 +40,8 @@ void installPiggy(Game& game)
     game.the<ViewSlots>().add(MenuSlot::leftRail, 30, "Piggy/PiggyMenuIcon");
     game.the<ViewSlots>().add("Result/Piggy", 10, "Piggy/ResultPiggy");
     game.the<ArrivalSteps>().add(ArrivalStep::Piggy, [&prompts = game.the<PiggyPrompts>()] { return prompts.greet(); });
-    game.the<MenuCarousel>().add(40, [&piggy]() -> std::vector<CarouselBanner> {
+    game.the<MenuBannersController>().addKind("Piggy", [&piggy]() -> std::optional<CarouselBanner> {
         if (!piggy.isFull()) return {};
-        return { { "piggy", "Piggy/PiggyBanner" } };
+        return CarouselBanner { "piggy", "Piggy/PiggyBanner" };
     });
 }

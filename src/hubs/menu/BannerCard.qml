@@ -1,6 +1,7 @@
 import QtQuick
 import QtQuick.Controls.Basic
 import Brisundal.Kit
+import Brisundal.Menu
 
 /** The body of a banner: a plate that sinks under the finger, with room around it for its outline and the carousel's dots. */
 AbstractButton {
@@ -8,10 +9,14 @@ AbstractButton {
 
     default property alias face: face.data
     property alias ground: plate.ground
+    property int recordId: -1 ///< of a feature's banner, in the server's list
 
     implicitWidth: 712
     implicitHeight: 624
-    onClicked: Sound.play("Click") // not when it is pressed: that may be a swipe
+    onClicked: {
+        Sound.play("Click") // not when it is pressed: that may be a swipe
+        MenuBannersController.reportClick(recordId)
+    }
 
     background: Item {
         Plate {

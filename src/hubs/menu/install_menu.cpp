@@ -7,6 +7,7 @@
 #include "kit/route_manager.h"
 #include "link/analytics.h"
 #include "link/reply_steps.h"
+#include "menu_banners_controller.h"
 #include "menu_slots.h"
 #include "menu_ui_manager.h"
 #include "popup_manager.h"
@@ -52,6 +53,16 @@ static void addSteps(Game& game)
     });
 }
 
+static void addBanners(Game& game)
+{
+    auto& banners = game.the<MenuBannersController>();
+    game.the<LoginSteps>().add(34, "banners", [&banners](const ServerObjectMap& reply) {
+        banners.setData(readEach<MenuBannerData>(reply, "mainMenuBanners"));
+        return true;
+    });
+    game.the<MenuCarousel>().add(20, [&banners] { return banners.featureBanners(); });
+}
+
 static void addBackground(Game& game)
 {
     auto& hub = game.the<MenuUIManager>();
@@ -67,6 +78,7 @@ void installMenu(Game& game)
     game.the<Loading>().addScene("Menu", "Menu/MenuScene");
     addPlaces(game);
     addSteps(game);
+    addBanners(game);
     addBackground(game);
     game.the<ViewSlots>().add(MenuSlot::header, 10, "Menu/LevelBar");
     game.the<ArrivalSteps>().add(ArrivalStep::ServerPopup, [&game] { return game.the<PopupManager>().showNext(); });

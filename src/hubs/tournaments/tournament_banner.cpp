@@ -6,10 +6,10 @@
 #include "entrance_card.h"
 #include "kit/dialog_manager.h"
 #include "link/analytics.h"
+#include "menu/menu_banners_controller.h"
 #include "menu/menu_ui_manager.h"
 #include "play_game_dialog.h"
 #include "tournament_games.h"
-#include "tournament_menu.h"
 #include "tournaments_manager.h"
 
 /** Phases, levels, games and free entrances all change it, and none so that a second would matter. */
@@ -49,7 +49,10 @@ QVariantMap TournamentBanner::cardOf(const TournamentController& tournament) con
     const bool isNew = tournament.userLevelReached() && !the<Preferences>().has(clickedKey());
     QVariantMap card {
         { "title", tournament.title() },
-        { "phase", coming ? "coming" : tournament.isRunning() ? "running" : "finished" },
+        { "phase",
+            coming                       ? "coming"
+                : tournament.isRunning() ? "running"
+                                         : "finished" },
         { "until", QDateTime::fromMSecsSinceEpoch(coming ? data.startTime : data.finishTime, Qt::UTC) },
         { "requiredLevel", tournament.userLevelReached() ? 0 : data.minLevel },
         { "entrance", QVariant::fromValue(EntranceCard::of(game(), tournament)) },
@@ -99,6 +102,6 @@ void TournamentBanner::reportClick(const TournamentController& tournament)
     if (place != Carousel) return;
     the<Analytics>().desingEvent(QString("HomeBanners:%1:Clicked:%2").arg(kind, id));
     the<MenuUIManager>().menuItemsAnalytics(QString("HomeTournamentsBanners:%1_%2").arg(kind, id));
-    if (const auto record = the<TournamentMenu>().recordOf(tournament))
-        the<Analytics>().desingEvent(QString("Banners:%1:Clicked:ID_%2:Rect_-1").arg(record->typeName).arg(record->id));
+    auto& banners = the<MenuBannersController>();
+    if (const auto record = banners.recordOfGame(tournament.data().gameDataId)) banners.reportClick(record->id);
 }

@@ -5,7 +5,7 @@
 #include "data/user_game_data.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
-#include "link/reply_steps.h"
+#include "menu/menu_banners_controller.h"
 #include "menu/menu_ui_manager.h"
 #include "tournament_games.h"
 #include "tournaments_manager.h"
@@ -17,12 +17,10 @@ static QString bannerKeyOf(int tournamentId)
 
 void TournamentMenu::joinMenu()
 {
-    the<LoginSteps>().add(34, "banners", [this](const ServerObjectMap& reply) {
-        m_records = readEach<MenuBannerData>(reply, "mainMenuBanners");
-        return true;
-    });
     the<MenuCarousel>().add(10, [this] { return banners(); });
-    const auto refresh = [this] { the<MenuCarousel>().refresh(); };
+    const auto refresh = [this] {
+        if (the<Loading>().sceneName() == "Menu") the<MenuCarousel>().refresh(); // else when the menu opens
+    };
     connect(&the<TournamentsManager>(), &TournamentsManager::initialized, this, refresh);
     connect(&the<TournamentsManager>(), &TournamentsManager::stateChanged, this, refresh);
     connect(&the<Loading>(), &Loading::curtainOpened, this, &TournamentMenu::restorePosition);
@@ -38,24 +36,20 @@ void TournamentMenu::joinMenu()
 
 // ---- the carousel
 
-std::optional<MenuBannerData> TournamentMenu::recordOf(const TournamentController& tournament) const
-{
-    const auto record = std::ranges::find(m_records, tournament.data().gameDataId, &MenuBannerData::gameDataId);
-    return record == m_records.end() || record->gameDataId == -1 ? std::nullopt : std::optional(*record);
-}
-
 std::vector<CarouselBanner> TournamentMenu::banners() const
 {
     const auto& manager = the<TournamentsManager>();
     auto tournaments = manager.getMenuBannerTournaments();
-    std::ranges::stable_sort(tournaments, {}, [](const auto* it) { return std::pair(it->data().rankingType, it->prizeOrder()); });
+    std::ranges::stable_sort(
+        tournaments, {}, [](const auto* it) { return std::pair(it->data().rankingType, it->prizeOrder()); });
 
     std::vector<CarouselBanner> banners;
     for (const TournamentController* tournament : tournaments) {
-        const auto record = recordOf(*tournament);
+        const auto record = the<MenuBannersController>().recordOfGame(tournament->data().gameDataId);
         if (!record || record->active != 1 || !tournament->hasLeaderboard() || !manager.getAsset(*tournament)) continue;
         const int id = tournament->data().id;
-        banners.push_back({ bannerKeyOf(id), "Tournaments/TournamentMenuBanner", { { "tournamentId", id } }, tournaments.size() > 1 });
+        banners.push_back(
+            { bannerKeyOf(id), "Tournaments/TournamentMenuBanner", { { "tournamentId", id } }, tournaments.size() > 1 });
     }
     return banners;
 }
@@ -65,7 +59,8 @@ void TournamentMenu::restorePosition()
     m_inMenu = the<Loading>().sceneName() == "Menu";
     if (!m_inMenu) return;
     const int last = the<TournamentsManager>().lastClickedTournamentId();
-    if (!the<UserGameData>().unfinishedGame(last) || !the<MenuCarousel>().moveTo(bannerKeyOf(last))) the<MenuCarousel>().select(0);
+    if (!the<UserGameData>().unfinishedGame(last) || !the<MenuCarousel>().moveTo(bannerKeyOf(last)))
+        the<MenuCarousel>().select(0);
 }
 
 void TournamentMenu::rememberPosition()

@@ -1,5 +1,6 @@
 #include "data/user_data.h"
 #include "levelup/level_up_controller.h"
+#include "menu/menu_ui_manager.h"
 #include "server/core/levels.h"
 #include "support/fault_table.h"
 
@@ -23,6 +24,7 @@ WALK(twoLevelsAreGainedAtOnce)
     walk.start();
     const int gems = walk.the<UserData>().gem();
     const QSignalSpy leveledUp(&walk.the<LevelUpController>(), &LevelUpController::leveledUp);
+    walk.the<MenuUIManager>().scrollTo(MenuUIManager::Shop);
     walk.give("exp", expFor(3));
     walk.see("levelUp > 2");
     walk.give("exp", 1); // queues nothing more
@@ -43,6 +45,7 @@ WALK(twoLevelsAreGainedAtOnce)
     walk.tap("reward > ok");
     walk.see("offer"); // the next thing in the menu
     QCOMPARE(leveledUp.count(), 1);
+    QCOMPARE(walk.the<MenuUIManager>().currentTab(), MenuUIManager::Home);
     QCOMPARE(walk.the<UserData>().gem(), gems + rewardFor(2) + rewardFor(3));
     QCOMPARE(walk.record().amount("gem"), walk.the<UserData>().gem());
 }

@@ -46,4 +46,6 @@ WALK(waitingIsShown)
     emit walk.the<RealtimeServerManager>().connectionRetry();
     walk.until([&] { return walk.find("reconnecting"); });
     walk.picture("reconnecting");
+    const auto place = [](const QQuickItem* item) { return item->mapRectToScene(item->boundingRect()); };
+    QVERIFY(place(walk.find("roll")).bottom() < place(walk.find("reconnecting")).top());
 }

@@ -3,7 +3,9 @@ import Brisundal.Kit
 
 /** Every open dialog over the scene, from the lowest to the topmost, which alone takes input. */
 Item {
-    id: layer
+    id: dialogs
+
+    property real contentScale: 1 ///< of the dialogs; their shade always covers all
 
     Repeater {
         model: Dialogs.shown
@@ -27,6 +29,8 @@ Item {
             }
             Loader {
                 anchors.fill: parent
+                scale: dialogs.contentScale
+                transformOrigin: Item.Top
                 Component.onCompleted: setSource(place.dialog.view, { dialog: place.dialog })
             }
             TapGuard { held: !place.dialog.top || !place.dialog.open }

@@ -6,6 +6,8 @@ import Brisundal.Kit
 Item {
     id: indicators
 
+    readonly property alias noteHeight: note.raised ///< what it needs at the lower edge
+
     MouseArea {
         anchors.fill: parent
         enabled: Loading.waiting
@@ -38,7 +40,7 @@ Item {
     }
     ToastView { }
     Plate {
-        id: note // at the lower edge: scores and counters are at the upper one
+        id: note
         readonly property bool shown: Loading.reconnecting
         property real raised: shown ? height + 4 : 0
         ground: Theme.bar

@@ -28,6 +28,11 @@ FocusScope {
     }
 
     Item {
+        id: screen
+
+        // A scene has no corner to spare, so it steps back from the note that the connection is being restored
+        readonly property real contentScale: 1 - (indicators.item?.noteHeight ?? 0) / Math.max(1, height)
+
         anchors { centerIn: parent; alignWhenCentered: false }
         width: 1080
         height: Math.min(2520, stage.height / scale)
@@ -44,8 +49,13 @@ FocusScope {
         Item {
             id: place
             anchors.fill: parent
+            scale: screen.contentScale
+            transformOrigin: Item.Top
         }
-        DialogLayer { anchors.fill: parent }
+        DialogLayer {
+            anchors.fill: parent
+            contentScale: screen.contentScale
+        }
         MouseArea { // takes every touch; disabling the scene instead would turn all its buttons grey
             anchors.fill: parent
             enabled: InputBlocker.blocked

@@ -22,6 +22,7 @@ Item {
     Item { // a still picture while dice move above it: it is painted anew only when something in it changes
         anchors.fill: parent
         layer.enabled: true
+        layer.smooth: Loading.reconnecting // the stage shows the scene a little smaller then
 
         MatchHeader {
             id: header

@@ -95,4 +95,8 @@ AbstractButton {
             }
         }
     }
+    TapGuard {
+        readonly property string opponent: card.game.opponent.name // the list may put another game on the same card
+        onOpponentChanged: restart()
+    }
 }

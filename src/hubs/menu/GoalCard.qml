@@ -50,4 +50,5 @@ AbstractButton {
             text: card.done ? "" : Texts.digits(card.progress + "/" + card.count)
         }
     }
+    TapGuard { }
 }

@@ -101,4 +101,5 @@ AbstractButton {
             anchors { right: parent.right; top: parent.top; topMargin: -4 }
         }
     }
+    TapGuard { }
 }

@@ -2,7 +2,7 @@
 
 WALK(theBlogCountsWhatIsNew)
 {
-    walk.start();
+    walk.start({ .veteran = true });
     walk.see("blog > 3");
     walk.tap("blog");
     QVERIFY(walk.openedLinks().value(0).startsWith("https://brisundal.example/English/blog"));

@@ -33,7 +33,7 @@ WALK(twoLevelsAreGainedAtOnce)
     walk.server().situations.refused = { "CollectLevelReward" };
     walk.tap("collect");
     walk.see("level_reward_refused");
-    walk.server().situations.refused.clear();
+    walk.server().situations.refused = { "ClaimTiers" }; // the journey has a walk of its own
     walk.tap("ok");
     walk.tap("collect");
     walk.tap("reward > ok");

@@ -11,7 +11,7 @@ RailIcon {
 
     property string badge: blog.badge
 
-    visible: blog.shown
+    visible: blog.shown && JourneyGates.blog
     picture: "blog"
     caption: Texts.of("blog")
     stirs: badge
@@ -24,4 +24,5 @@ RailIcon {
         text: Texts.digits(button.badge)
         anchors { right: parent.right; top: parent.top; topMargin: -4 }
     }
+    FlightTarget { resource: "quorvoGram" }
 }

@@ -14,4 +14,5 @@ RailIcon {
     requiredLevel: UserData.level < GiftGrab.levelRequirement ? GiftGrab.levelRequirement : 0
     stirs: !locked && !timeIsLeft
     onClicked: GiftGrab.open()
+    FlightTarget { resource: "giftGrab" }
 }

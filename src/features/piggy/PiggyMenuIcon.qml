@@ -17,4 +17,5 @@ RailIcon {
     count: piggy.full ? 1 : 0
     stirs: piggy.full
     onClicked: Routes.open("Menu/Piggy")
+    FlightTarget { resource: "piggy" }
 }

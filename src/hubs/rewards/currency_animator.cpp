@@ -58,6 +58,11 @@ Routine CurrencyAnimator::startRewardParticle(Flight flight)
         co_await ended(icon);
 }
 
+Routine CurrencyAnimator::animate(Flight flight, double scale)
+{
+    co_await flyOne(flight, 0, { 0, 0.4, 0, 0.4, 0.65, TweenMethod::easeInBack, scale - 0.4, scale, 1 });
+}
+
 /** It dies with its target. */
 static QPointer<QQuickItem> createIcon(const QString& picture, QQuickItem& target)
 {

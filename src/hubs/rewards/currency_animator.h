@@ -11,7 +11,7 @@
  *     const CurrencyAnimator::Flight tokens { "token_race", 3, from, counter };
  *     co_await the<CurrencyAnimator>().spawnAndAnimateCurrencies(tokens);
  *
- * Both functions end when the last icon has landed. That is at once when there is nothing to fly or nowhere to fly to.
+ * All functions end when the last icon has landed. That is at once when there is nothing to fly or nowhere to fly to.
  */
 class CurrencyAnimator : public Component {
     Q_OBJECT
@@ -31,6 +31,8 @@ public:
     Routine spawnAndAnimateCurrencies(Flight flight);
     /** For small gains within a screen: a few icons that hurry along. `count` is the amount; no more than 8 fly. */
     Routine startRewardParticle(Flight flight);
+    /** A single icon that swells to that scale where it is, and then flies. */
+    Routine animate(Flight flight, double scale);
 
 private:
     struct Way;

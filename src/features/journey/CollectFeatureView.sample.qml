@@ -1,0 +1,12 @@
+import QtQuick
+import Brisundal.Journey
+
+CollectFeatureView {
+    dialog: QtObject {
+        property bool open: true
+        property bool flying: false
+        property string title: "feature_giftGrab_title"
+        property string description: "feature_giftGrab_description"
+        property string picture: "gift"
+    }
+}

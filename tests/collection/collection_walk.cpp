@@ -141,7 +141,8 @@ WALK(aSlowPullTurnsAPageAndARestCloses)
     }
 }
 
-/** Tells the processor time that a frame takes without its painting. That depends on build and machine, so it isn't checked. */
+/** Tells the processor time that a frame takes without its painting. That depends on build and machine, so it isn't checked.
+ */
 WALK(fiveHundredMastersScroll)
 {
     walk.start();
@@ -168,8 +169,8 @@ WALK(fiveHundredMastersScroll)
             frames.push_back(milliseconds() - began);
         }
         std::ranges::sort(frames);
-        printf("%d units a frame: mean %.2f ms, 95 %% within %.2f ms\n", step, std::reduce(frames.begin(), frames.end()) / 250,
-            frames[237]);
+        printf("%d units a frame: mean %.2f ms, 95 %% within %.2f ms\n", step,
+            std::reduce(frames.begin(), frames.end()) / 250, frames[237]);
     }
     QVERIFY(grid.property("contentItem").value<QQuickItem*>()->childItems().size() < 80); // only those in sight exist
 }

@@ -183,9 +183,10 @@ void ControlsTest::aListKeepsItsPlace()
 void ControlsTest::menuPagesSlide()
 {
     // It is disabled at first, like everything in a dialog that is coming in.
-    Screen screen("MenuPages { objectName: 'menu'; width: 1000; enabled: false; property string told;"
-                  "component Page: MenuPage { onEntered: parent.told += '+' + objectName; onExited: parent.told += '-' + objectName }"
-                  "Page { objectName: 'a' } Page { objectName: 'b' } Page { objectName: 'c' } }");
+    Screen screen(
+        "MenuPages { objectName: 'menu'; width: 1000; enabled: false; property string told;"
+        "component Page: MenuPage { onEntered: parent.told += '+' + objectName; onExited: parent.told += '-' + objectName }"
+        "Page { objectName: 'a' } Page { objectName: 'b' } Page { objectName: 'c' } }");
     QQuickItem *menu = screen.find("menu"), *a = screen.find("a"), *b = screen.find("b"), *c = screen.find("c");
     QMetaObject::invokeMethod(b, "switchToThisPage");
     QVERIFY(a->isVisible() && a->x() == 0 && !b->isVisible());

@@ -12,4 +12,5 @@ static void buyEyes(Walk& walk)
     walk.the<Account>().setAvatarParts({ 1, 13, 15 });
 }
 
-static const bool avatarParts = addFaultRow("avatarParts", { .command = "SetAvatarPart", .reach = haveGems, .ask = buyEyes });
+static const bool avatarParts
+    = addFaultRow("avatarParts", { .command = "SetAvatarPart", .reach = haveGems, .ask = buyEyes });

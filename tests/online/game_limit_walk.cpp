@@ -35,5 +35,5 @@ WALK(oneGameMoreCostsGemsOrAnAd)
     QCOMPARE(walk.the<UserNormalGames>().gameCount(), 7);
 }
 
-static const bool gamePastTheLimit
-    = addFaultRow("gamePastTheLimit", { .command = "NORMAL_FindMatch", .reach = reachTheGameLimit, .control = "payWithGems" });
+static const bool gamePastTheLimit = addFaultRow(
+    "gamePastTheLimit", { .command = "NORMAL_FindMatch", .reach = reachTheGameLimit, .control = "payWithGems" });

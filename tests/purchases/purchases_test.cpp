@@ -21,7 +21,8 @@ private slots:
             'shop': [{'id': 1, 'type': 'gem'}, {'id': 2, 'type': 'castle'}, {'id': 3, 'type': 'piggy'}], 'allShopBundles': [],
             'exchange_items': [{'id': 4, 'costs': {'gem': -30}, 'earns': {'ticket': 5}}, {'id': 5}],
             'chests': [{'id': 2, 'gem3_count': 60}]})");
-        QVERIFY(database.init<ShopCatalogue>(reply) && database.init<TournamentTicketManager>(reply) && database.init<ChestsManager>(reply));
+        QVERIFY(database.init<ShopCatalogue>(reply) && database.init<TournamentTicketManager>(reply)
+            && database.init<ChestsManager>(reply));
         QCOMPARE(stage.game.the<Shop>().shopItems().size(), 2);
         QCOMPARE(stage.game.the<Shop>().itemOf(ShopItemType::piggy)->id, 3);
         QCOMPARE(database.get<TournamentTicketManager>().searchTicketsWithId(4)->price(), 30);
@@ -32,7 +33,8 @@ private slots:
 
     void thePriceBeforeADiscount()
     {
-        for (const auto& [price, discount, before] : { std::array { 900, 20, 1100 }, { 900, 0, 900 }, { 900, 100, 900 }, { 693000, 30, 990000 } })
+        for (const auto& [price, discount, before] :
+            { std::array { 900, 20, 1100 }, { 900, 0, 900 }, { 900, 100, 900 }, { 693000, 30, 990000 } })
             QCOMPARE(Shop::undiscountedPrice(price, discount), before);
     }
 
@@ -51,7 +53,8 @@ private slots:
         const RewardData race { RewardType::raceToken, 1 }, board { RewardType::snakeAndLadderToken, 1 };
         RewardEventVisibility visibility;
         visibility.isSnakeAndLadderActive = [] { return true; };
-        QCOMPARE(visibility.whereEventActive({ gems, race, board }), (std::vector { RewardData { RewardType::gem, 5 }, board }));
+        QCOMPARE(
+            visibility.whereEventActive({ gems, race, board }), (std::vector { RewardData { RewardType::gem, 5 }, board }));
     }
 };
 

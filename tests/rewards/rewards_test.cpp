@@ -38,7 +38,8 @@ public:
     {
         game.the<Database>().init<ResourceManager>(message(
             "{'resources': [{'id': 1, 'title': 'gem', 'type': 0, 'category': 0}, {'id': 2, 'title': 'ticket', 'type': 0, "
-            "'category': 0}, {'id': 3, 'title': 'goldChest', 'type': 0, 'category': 1}, {'id': 4, 'title': 'master', 'type': 3, 'category': 4}]}"));
+            "'category': 0}, {'id': 3, 'title': 'goldChest', 'type': 0, 'category': 1}, {'id': 4, 'title': 'master', "
+            "'type': 3, 'category': 4}]}"));
     }
     ResourceChange reward(const QString& title, int value)
     {
@@ -132,7 +133,8 @@ void RewardsTest::oneThatWaitsHoldsNobodyBack()
 {
     Rewards stage;
     DialogMessage::show(stage.game, { .message = "bought" });
-    const auto deferred = Screen::show(stage.game, { .rewards = { stage.reward("gem", 1) } }, DialogShowOption::ShowAfterAll);
+    const auto deferred
+        = Screen::show(stage.game, { .rewards = { stage.reward("gem", 1) } }, DialogShowOption::ShowAfterAll);
     Screen::show(stage.game, { .rewards = { stage.reward("gem", 20) } });
     QVERIFY(stage.screen());
     stage.tap();

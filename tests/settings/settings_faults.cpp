@@ -7,4 +7,5 @@ static void reachTheLinks(Walk& walk)
     walk.tap("setting");
 }
 
-static const bool freeGems = addFaultRow("freeGems", { .command = "FreeDice", .reach = reachTheLinks, .control = "social_pictures" });
+static const bool freeGems
+    = addFaultRow("freeGems", { .command = "FreeDice", .reach = reachTheLinks, .control = "social_pictures" });

@@ -53,8 +53,10 @@ static const bool shopRows[] = {
     addFaultRow("shopMaster", { .command = "BuyFromShop", .reach = inTheShop({ "master_chest1" }), .control = "yes" }),
     addFaultRow("shopExchange", { .command = "Exchange", .reach = inTheShop({ "tournament_tickets_1" }), .control = "yes" }),
     addFaultRow("shopGiftCode", { .command = "GiftCodeHandler", .reach = reachATypedGiftCode, .control = "get_gift" }),
-    addFaultRow("shopMoney", { .command = "BookPurchase", .reach = inTheShop({ "gem_shop1" }), .control = "buy", .asksAgain = true }),
+    addFaultRow("shopMoney",
+        { .command = "BookPurchase", .reach = inTheShop({ "gem_shop1" }), .control = "buy", .asksAgain = true }),
     addFaultRow("shopChest", { .command = "OpenChest", .reach = reachOwnChests, .control = "chest_info > open" }),
     addFaultRow("shopAllChests", { .command = "OpenAllChests", .reach = reachOwnChests, .control = "open_all" }),
-    addFaultRow("shopExtraCard", { .command = "CollectChestReward", .reach = reachTheExtraCardsReward, .control = "reward > ok" }),
+    addFaultRow(
+        "shopExtraCard", { .command = "CollectChestReward", .reach = reachTheExtraCardsReward, .control = "reward > ok" }),
 };

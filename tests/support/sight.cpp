@@ -89,7 +89,8 @@ QString Sight::obstacleTo(const QQuickItem& item) const
         if (!takesTaps(*above) || !above->contains(above->mapFromScene(place)) || isClippedAt(*above, place)) continue;
         if (belongsTo(*above, item)) break;
         const QQmlContext* context = qmlContext(above);
-        return QString("lies under a %1 of %2").arg(above->metaObject()->className(), context ? context->baseUrl().fileName() : "Qt");
+        return QString("lies under a %1 of %2")
+            .arg(above->metaObject()->className(), context ? context->baseUrl().fileName() : "Qt");
     }
     return {};
 }

@@ -10,8 +10,10 @@
 static bool payPastTheLimit(PlayerRecord player, bool watchedAd)
 {
     const int limit = serverVariable("max_open_games_count").toInt();
-    const auto open = std::ranges::count_if(GameStore(player.server().store()).of(player.id()),
-        [&player](const OnlineGame& game) { return game.type == NormalGameType::Normal && !game.side(player.id()).hasSeenEnd; });
+    const auto open
+        = std::ranges::count_if(GameStore(player.server().store()).of(player.id()), [&player](const OnlineGame& game) {
+              return game.type == NormalGameType::Normal && !game.side(player.id()).hasSeenEnd;
+          });
     if (limit <= 0 || open < limit || watchedAd) return true;
     return player.charge("gem", serverVariable("new_game_gem_cost_when_reached_max").toInt());
 }

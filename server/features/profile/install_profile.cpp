@@ -79,7 +79,8 @@ static ServerObjectMap stats(Player& player, const ServerObjectMap& request)
         rules.put(name, 100 * played.made.at(hand) / std::max(1, played.tried.at(hand)));
         ++hand;
     }
-    const auto tournament = [](int joined, int games) { return ServerObjectMap().put("tournaments", joined).put("games_played", games); };
+    const auto tournament
+        = [](int joined, int games) { return ServerObjectMap().put("tournaments", joined).put("games_played", games); };
     return ServerObjectMap()
         .put("rules", rules)
         .put("online_games",

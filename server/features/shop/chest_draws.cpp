@@ -110,7 +110,10 @@ void rewardWinWithChest(Server& server, GameFinished& game)
 
 void addChests(Server& server)
 {
-    server.handler("PlayerData").on("OpenChest", openChest).on("OpenAllChests", openAllChests).on("CollectChestReward", collectChestReward);
+    server.handler("PlayerData")
+        .on("OpenChest", openChest)
+        .on("OpenAllChests", openAllChests)
+        .on("CollectChestReward", collectChestReward);
     server.on<GameFinished>(std::bind_front(rewardWinWithChest, std::ref(server)));
     server.the<Sales>().add("chest", [](PlayerRecord& player, int id) {
         const ServerShopItem& item = *ServerShopItem::find(id);

@@ -31,7 +31,8 @@ Handler::Answer giveFreeItem(const QString& item, const QString& resource, const
         PlayerRecord record(player);
         const qint64 now = player.server().now();
         const qint64 pause = serverVariable("shop_" + item + "_seconds").toLongLong();
-        if (now / 1000 < record.load<FreeItemTaken>(item).at / 1000 + pause) return refuse(tooEarly); // whole seconds, as the game counts
+        if (now / 1000 < record.load<FreeItemTaken>(item).at / 1000 + pause)
+            return refuse(tooEarly); // whole seconds, as the game counts
         record.save(FreeItemTaken { now }, item);
         record.grant({ resource, serverVariable("shop_" + item + "_amount").toInt() });
         return ServerObjectMap().put(item + "_last_collected", now);
@@ -49,8 +50,9 @@ ServerObjectMap freeItemTimes(PlayerRecord& player)
 ServerObjectMap sellMasterChest(PlayerRecord& player, const ServerShopItem& item, ServerObjectMap reply)
 {
     std::vector<ServerMaster> missing;
-    std::ranges::copy_if(ServerMaster::all(), std::back_inserter(missing),
-        [&](const ServerMaster& master) { return master.source() == "master_chest" && !player.has("diceMaster", master.id); });
+    std::ranges::copy_if(ServerMaster::all(), std::back_inserter(missing), [&](const ServerMaster& master) {
+        return master.source() == "master_chest" && !player.has("diceMaster", master.id);
+    });
     if (missing.empty()) return refuse("no_master");
     if (!player.charge("diceToken", item.price)) return refuse("not enough token");
 
@@ -69,7 +71,8 @@ ServerObjectMap buyFromShop(Player& player, const ServerObjectMap& request)
     PlayerRecord record(player);
     const ServerShopItem* item = ServerShopItem::find(request.get<qint32>("shop_id"));
     if (!item) return refuse("not_for_sale");
-    const auto reply = accept().put("type", item->type).put("shop_id", item->id).put("amount", item->amount).put("price", item->price);
+    const auto reply
+        = accept().put("type", item->type).put("shop_id", item->id).put("amount", item->amount).put("price", item->price);
     if (item->type == "master_chest") return sellMasterChest(record, *item, reply);
     if (!item->type.endsWith("Ticket")) return refuse("not_for_sale");
     if (!record.charge("gem", item->price)) return refuse("not enough gem");

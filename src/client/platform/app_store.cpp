@@ -85,11 +85,12 @@ Outcome<StoreEnd> AppStore::purchase(const StoreProduct& product)
 
 Routine AppStore::askToPay(StoreProduct product, Promise<StoreEnd> end)
 {
-    const QPointer box = DialogMessage::show(game(),
-        { .message = "test_purchase", .buttons = { "cancel", "buy" }, .title = "test_store", .picture = "shop" });
+    const QPointer box = DialogMessage::show(
+        game(), { .message = "test_purchase", .buttons = { "cancel", "buy" }, .title = "test_store", .picture = "shop" });
     if (co_await box->answer() != 1) co_return end.complete(StoreEnd::Cancelled);
 
-    const QString receipt = QString("%1:%2:%3").arg(product.type).arg(product.id).arg(QUuid::createUuid().toString(QUuid::Id128));
+    const QString receipt
+        = QString("%1:%2:%3").arg(product.type).arg(product.id).arg(QUuid::createUuid().toString(QUuid::Id128));
     co_await until([&] { return !box; }); // what tells of the purchase takes the place of what sold it, not of this
     OpenReceipts(game()).add(receipt);
     const auto answer = co_await handIn(game(), receipt, true);

@@ -9,7 +9,8 @@
 /** After an online game, for those whose games count. */
 static Routine checkForShow(PremierLeague& league)
 {
-    if (std::exchange(league.openLeaderboardFlag, false) && league.canJoin()) OnlineLeaderboard::showLeaderBoard(league.game());
+    if (std::exchange(league.openLeaderboardFlag, false) && league.canJoin())
+        OnlineLeaderboard::showLeaderBoard(league.game());
     co_return;
 }
 

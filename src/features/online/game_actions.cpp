@@ -58,7 +58,8 @@ GameActions::GameActions(Game& game)
     : Component(game)
 {
     the<NotificationHandler>().on("Game", [this](const QString& d) { return receivePush(d); });
-    connect(&the<UserNormalGames>(), &UserNormalGames::gameLimitReached, this, [this] { the<Ads>().requestAds(Ads::ExtraOnlineGame); });
+    connect(&the<UserNormalGames>(), &UserNormalGames::gameLimitReached, this,
+        [this] { the<Ads>().requestAds(Ads::ExtraOnlineGame); });
 }
 
 void GameActions::newGame()
@@ -74,13 +75,15 @@ Routine GameActions::paidGame(int limit)
 {
     using Payment = OnlineGameLimitationInfo::Payment;
     const int cost = std::max(0, the<ServerVariables>().getValue("new_game_gem_cost_when_reached_max", 0));
-    const auto* question = the<DialogManager>().spawnOnce<OnlineGameLimitationInfo>(DialogShowOption::OnTop, [=](auto& dialog) {
-        dialog.limit = limit;
-        dialog.cost = cost;
-    });
+    const auto* question
+        = the<DialogManager>().spawnOnce<OnlineGameLimitationInfo>(DialogShowOption::OnTop, [=](auto& dialog) {
+              dialog.limit = limit;
+              dialog.cost = cost;
+          });
     if (!question) co_return;
     const Payment payment = co_await question->answer();
-    const auto report = [this](const QString& what) { the<Analytics>().desingEvent("Game:NewGame:LimitDialogShow:NewGame:" + what); };
+    const auto report
+        = [this](const QString& what) { the<Analytics>().desingEvent("Game:NewGame:LimitDialogShow:NewGame:" + what); };
 
     if (payment == Payment::Ad) {
         report("AdWatched");

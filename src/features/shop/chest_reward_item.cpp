@@ -30,7 +30,8 @@ Routine ChestRewardItem::open()
     m_opening = true;
     emit changed();
     the<Analytics>().desingEvent("Game:VictoryChest:Opened:Chest" + QString::number(m_chestId));
-    if (const auto& origin = m_result->end.origin) the<Analytics>().sinkEvent(Currency::chest, 1, origin->source, origin->item);
+    if (const auto& origin = m_result->end.origin)
+        the<Analytics>().sinkEvent(Currency::chest, 1, origin->source, origin->item);
 
     const std::vector<ResourceChange> contents = co_await the<Chests>().open(m_chestId);
     if (!contents.empty()) {

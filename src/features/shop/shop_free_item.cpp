@@ -38,14 +38,16 @@ template <bool tickets> void bookFreeItem(Game& game, const FreeItemCollected<ti
     (tickets ? times.tickets : times.gems) = collected.at / 1000;
     const RewardData gift { tickets ? RewardType::ticket : RewardType::gem, freeAmount(game, tickets) };
     DialogShowReward::show(game, toChanges(game, { gift }), ResourceSource::Gift, "ShopFreeItem");
-    game.the<LocalNotificationManager>().setLocalNotification(LocalNotificationType::FreeShopItem, freeInterval(game, tickets));
+    game.the<LocalNotificationManager>().setLocalNotification(
+        LocalNotificationType::FreeShopItem, freeInterval(game, tickets));
     if (tickets)
         game.the<Analytics>().sourceEvent(Currency::Ticket, gift.amount, ResourceSource::Shop, "FreeShop_Ticket");
     else
         game.the<Analytics>().desingEvent("Shop:FreeItem:Available:Collected");
 }
 
-template <bool tickets> const Command<FreeItemCollected<tickets>> collectFreeItem {
+template <bool tickets>
+const Command<FreeItemCollected<tickets>> collectFreeItem {
     {
         .handler = "PlayerData",
         .name = tickets ? "CollectFreeTicketItem" : "CollectFreeItem",
@@ -89,7 +91,8 @@ void ShopFreeItem::update(double)
 void ShopFreeItem::itemClicked()
 {
     if (m_collecting.running()) return;
-    if (!m_tickets) the<Analytics>().desingEvent(m_available ? "Shop:FreeItem:Available:Clicked" : "Shop:FreeItem:Collected:Clicked");
+    if (!m_tickets)
+        the<Analytics>().desingEvent(m_available ? "Shop:FreeItem:Available:Clicked" : "Shop:FreeItem:Collected:Clicked");
     if (m_available)
         m_collecting = collect();
     else

@@ -14,7 +14,12 @@ static QString chestLabel(int chestId)
 
 static CommandTerms chestTerms(const QString& name, const QString& errorPrefix)
 {
-    return { .handler = "PlayerData", .name = name, .errorPrefix = errorPrefix, .sendsUserId = true, .wait = Wait::Block, .pays = true };
+    return { .handler = "PlayerData",
+        .name = name,
+        .errorPrefix = errorPrefix,
+        .sendsUserId = true,
+        .wait = Wait::Block,
+        .pays = true };
 }
 
 namespace {
@@ -49,7 +54,10 @@ const Command<> collectChestReward { chestTerms("CollectChestReward", "collect_c
 NumericUserResource* Chests::holder(int chestId) const
 {
     const auto& holdings = the<UserResourceManager>();
-    return chestId == 1 ? holdings.silverChest : chestId == 2 ? holdings.goldChest : chestId == 3 ? holdings.rubyChest : nullptr;
+    return chestId == 1 ? holdings.silverChest
+        : chestId == 2  ? holdings.goldChest
+        : chestId == 3  ? holdings.rubyChest
+                        : nullptr;
 }
 
 DialogOpenChest* Chests::drop(int chestId)
@@ -125,5 +133,7 @@ Routine Chests::handOver(
 
     if (dialog) dialog->close();
     gain.complete(content.rewards);
-    if (extra) co_await ask(game(), collectChestReward, ServerObjectMap().put("chest_id", chestId).put("extra_turn", gotExtraReward));
+    if (extra)
+        co_await ask(
+            game(), collectChestReward, ServerObjectMap().put("chest_id", chestId).put("extra_turn", gotExtraReward));
 }

@@ -58,6 +58,6 @@ private:
     DialogOpenChest* drop(int chestId);
     Routine askToOpen(int chestId, Gain gain);
     void reveal(DialogOpenChest* dialog, const ChestResult& result, bool held, Gain gain);
-    Routine handOver(QPointer<DialogOpenChest> dialog, int chestId, RewardContent content, std::optional<ResourceChange> extra,
-        Gain gain);
+    Routine handOver(QPointer<DialogOpenChest> dialog, int chestId, RewardContent content,
+        std::optional<ResourceChange> extra, Gain gain);
 };

@@ -56,8 +56,10 @@ BaseLeaderboard::Offer BaseLeaderboard::offerFor(const UserLeaderboardData& data
 QDateTime BaseLeaderboard::freeEntranceAt() const
 {
     const TournamentController* tournament = controller();
-    if (!tournament || tournament->data().freeEntranceTime == 0 || entrance().free || tournament->goldenTicketPays()) return {};
-    return QDateTime::fromMSecsSinceEpoch(tournament->data().lastFreePlay, Qt::UTC).addSecs(tournament->data().freeEntranceTime);
+    if (!tournament || tournament->data().freeEntranceTime == 0 || entrance().free || tournament->goldenTicketPays())
+        return {};
+    return QDateTime::fromMSecsSinceEpoch(tournament->data().lastFreePlay, Qt::UTC)
+        .addSecs(tournament->data().freeEntranceTime);
 }
 
 void BaseLeaderboard::onClickPlay()
@@ -79,7 +81,8 @@ void BaseLeaderboard::onContinueClicked()
 void BaseLeaderboard::useFreeEntrance()
 {
     TournamentController* tournament = controller();
-    if (tournament && tournament->hasFreeEntrance()) tournament->setLastFreePlayed(the<NetworkTime>().now().toMSecsSinceEpoch());
+    if (tournament && tournament->hasFreeEntrance())
+        tournament->setLastFreePlayed(the<NetworkTime>().now().toMSecsSinceEpoch());
 }
 
 // ---- elsewhere

@@ -63,7 +63,8 @@ TournamentController* LeaderboardScreen::controller() const
 LeaderboardRewardManager LeaderboardScreen::prizes() const
 {
     const TournamentController* tournament = controller();
-    return tournament && tournament->hasLeaderboard() ? tournament->leaderboard()->rewardManager : LeaderboardRewardManager();
+    return tournament && tournament->hasLeaderboard() ? tournament->leaderboard()->rewardManager
+                                                      : LeaderboardRewardManager();
 }
 
 // ---- the rows
@@ -88,7 +89,7 @@ static std::vector<LeaderboardProfileData> vacantPrizeRanks(const LeaderboardRew
 {
     const int most = 1000; // the server names the last one
     std::vector<LeaderboardProfileData> rows(size_t(std::clamp(prizes.maxSingleRewardRank(), 0, most)));
-    for (int rank = 0; LeaderboardProfileData& row : rows) {
+    for (int rank = 0; LeaderboardProfileData & row : rows) {
         row.id = 0;
         row.rank = ++rank;
     }
@@ -107,9 +108,8 @@ void LeaderboardScreen::fill(std::vector<LeaderboardProfileData> rows, Leaderboa
         shown.ranks.push_back(row.rank);
     }
     if (remembers && tournamentId > 0) shown.memoryKey = nameOf(type) + QString::number(tournamentId);
-    shown.record = [&game = game(), rows = std::move(rows), prizes = prizes()](int row) {
-        return leaderboardItemOf(game, rows[size_t(row)], prizes);
-    };
+    shown.record = [&game = game(), rows = std::move(rows), prizes = prizes()](
+                       int row) { return leaderboardItemOf(game, rows[size_t(row)], prizes); };
     m_waiting = false;
     emit changed(); // first: what shows around the list decides how much of it is seen
     m_list->initialize(std::move(shown));

@@ -67,8 +67,7 @@ int PremierLeague::startNewGame()
         the<Analytics>().sinkEvent(Currency::Ticket, tickets, ResourceSource::Game, item);
     }
     if (!booster) return -1;
-    the<Analytics>().sinkEvent(
-        Currency::gem, booster->gemCost, ResourceSource::Booster, booster->toString());
+    the<Analytics>().sinkEvent(Currency::gem, booster->gemCost, ResourceSource::Booster, booster->toString());
     return booster->id;
 }
 

@@ -179,7 +179,8 @@ void Shop::inAppShopSuccesful(const Purchase& purchase)
 Outcome<bool> Shop::celebrate(const Purchase& purchase, ResourceSource source)
 {
     // A report that comes late finds dialogs that have nothing to do with it
-    PurchaseResultDialog::show(game(), true, m_paying.running() ? DialogShowOption::ReplaceCurrent : DialogShowOption::OnTop);
+    PurchaseResultDialog::show(
+        game(), true, m_paying.running() ? DialogShowOption::ReplaceCurrent : DialogShowOption::OnTop);
     return DialogShowReward::show(game(), contentOf(game(), purchase, source), DialogShowOption::Queue);
 }
 
@@ -196,7 +197,10 @@ void Shop::offerGems()
 {
     const auto* box = DialogMessage::show(
         game(), { .message = "no_gem_shop", .buttons = { "no", "yes" }, .title = "sorry", .picture = "gem" });
-    connect(box, &DialogMessage::finished, this, [this](int pressed) {
-        if (pressed == 1) goTo(ShopItemType::gem);
-    }, Qt::QueuedConnection);
+    connect(
+        box, &DialogMessage::finished, this,
+        [this](int pressed) {
+            if (pressed == 1) goTo(ShopItemType::gem);
+        },
+        Qt::QueuedConnection);
 }

@@ -74,7 +74,9 @@ void TournamentTicketController::cardClicked(int id)
 
 Routine TournamentTicketController::exchange(TournamentTicketModel pack)
 {
-    const MessageContent question { .message = "sure", .buttons = { "no", "yes" }, .title = "attention", .picture = "ticket" };
+    const MessageContent question {
+        .message = "sure", .buttons = { "no", "yes" }, .title = "attention", .picture = "ticket"
+    };
     if (co_await DialogMessage::show(game(), question)->answer() != 1) co_return;
 
     the<Analytics>().sourceEvent(Currency::Ticket, pack.amount(), ResourceSource::Shop, pack.assetId);

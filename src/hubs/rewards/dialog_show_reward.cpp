@@ -66,10 +66,11 @@ Routine RewardQueue::show(Showing showing)
 Outcome<bool> RewardQueue::spawn(const Showing& showing)
 {
     const auto closed = std::make_shared<Promise<bool>>();
-    the<DialogManager>().spawn<DialogShowReward>(showing.option, [content = showing.content, closed](DialogShowReward& screen) {
-        static_cast<RewardContent&>(screen) = content;
-        connect(&screen, &BaseDialog::closed, &screen, [closed] { closed->complete(true); });
-    });
+    the<DialogManager>().spawn<DialogShowReward>(
+        showing.option, [content = showing.content, closed](DialogShowReward& screen) {
+            static_cast<RewardContent&>(screen) = content;
+            connect(&screen, &BaseDialog::closed, &screen, [closed] { closed->complete(true); });
+        });
     return closed->outcome();
 }
 
@@ -151,7 +152,8 @@ void DialogShowReward::onClicked()
 
 Routine DialogShowReward::showCard()
 {
-    const bool hasPage = master && reward().resource.category == ResourceCategory::diceMaster && reward().value() == master->id;
+    const bool hasPage
+        = master && reward().resource.category == ResourceCategory::diceMaster && reward().value() == master->id;
     m_masterPage = hasPage ? &game().add(std::make_unique<NewMasterPage>(*master, this)) : nullptr;
     m_ready = false;
     emit changed();

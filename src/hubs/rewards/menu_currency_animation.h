@@ -11,7 +11,8 @@
  * Flies what the player has just got to the counters on the screen: one kind after the other, when no dialog is open.
  *
  * Each flight ends, also one that nobody counts or that is cut short by a new scene; then the next one has its turn. A
- * counter takes off what is still `underway`, so that it rises with each icon that lands. What is underway may be spent already:
+ * counter takes off what is still `underway`, so that it rises with each icon that lands. What is underway may be spent
+ * already:
  *
  *     amount: Math.max(0, UserResourceManager.gem.amount - RewardFlights.underway.gem)
  */

@@ -18,9 +18,11 @@ static void addTournamentPlaces(Game& game)
     game.the<TournamentMenu>().joinMenu();
     game.the<TournamentsPageController>();
     game.the<MenuUIManager>().setPage(MenuUIManager::Events, "Tournaments/EventsPage");
-    game.the<RouteManager>().add("Menu/PlayGame", [&game](const QString&) { game.the<DialogManager>().spawnOnce<PlayGameDialog>(); });
+    game.the<RouteManager>().add(
+        "Menu/PlayGame", [&game](const QString&) { game.the<DialogManager>().spawnOnce<PlayGameDialog>(); });
     game.the<MenuUIManager>().offer(MenuUIManager::NewGame, 5, "Menu/PlayGame");
-    game.the<ArrivalSteps>().add(ArrivalStep::Leaderboard, [&game] { return game.the<TournamentGames>().showLeaderboardOnReturn(); });
+    game.the<ArrivalSteps>().add(
+        ArrivalStep::Leaderboard, [&game] { return game.the<TournamentGames>().showLeaderboardOnReturn(); });
 }
 
 void installTournaments(Game& game)

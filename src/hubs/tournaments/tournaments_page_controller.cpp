@@ -39,7 +39,8 @@ void TournamentsPageController::initialize()
     std::ranges::stable_sort(all, {}, &TournamentController::prizeOrder);
     QList<int> shown;
     for (const TournamentController* it : all)
-        if (it->data().rankingType == m_selectedRankingType && it->isInActiveStates() && manager.getAsset(*it)) shown << it->data().id;
+        if (it->data().rankingType == m_selectedRankingType && it->isInActiveStates() && manager.getAsset(*it))
+            shown << it->data().id;
     if (std::exchange(m_tournaments, shown) != shown) emit tournamentsChanged();
 }
 

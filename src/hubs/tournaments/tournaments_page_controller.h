@@ -14,7 +14,10 @@ class TournamentsPageController : public Component {
 
 public:
     explicit TournamentsPageController(Game& game);
-    static TournamentsPageController* create(QQmlEngine* engine, QJSEngine*) { return singleFor<TournamentsPageController>(engine); }
+    static TournamentsPageController* create(QQmlEngine* engine, QJSEngine*)
+    {
+        return singleFor<TournamentsPageController>(engine);
+    }
 
     const QList<int>& tournaments() const { return m_tournaments; }
     int rankingType() const { return int(m_selectedRankingType); }

@@ -7,6 +7,7 @@
 #include "data/user_data.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
+#include "link/analytics.h"
 #include "link/service.h"
 #include "wire/json.h"
 
@@ -58,4 +59,10 @@ void GiftGrab::open()
     const auto& texts = the<LocalizationManager>();
     const QString message = texts.getValue("low_level_1") + texts.number(levelRequirement()) + texts.getValue("low_level_2");
     DialogMessage::show(game(), { .message = message, .title = "gift_grab", .picture = getIcon("exp") });
+}
+
+void GiftGrab::onBannerClicked()
+{
+    the<Analytics>().desingEvent("HomeBanners:GiftGrab:Clicked:1");
+    open();
 }

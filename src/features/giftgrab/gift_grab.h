@@ -27,6 +27,7 @@ public:
 
     /** The scene, or the level that it takes. */
     Q_INVOKABLE void open();
+    Q_INVOKABLE void onBannerClicked();
 
 signals:
     void changed();

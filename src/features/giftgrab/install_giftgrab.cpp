@@ -5,6 +5,7 @@
 #include "kit/loading.h"
 #include "kit/route_manager.h"
 #include "link/reply_steps.h"
+#include "menu/menu_banners_controller.h"
 #include "menu/menu_slots.h"
 
 void installGiftgrab(Game& game)
@@ -21,4 +22,7 @@ void installGiftgrab(Game& game)
     game.the<Loading>().addScene("GiftGrab", "Giftgrab/GiftGrabScene");
     game.the<RouteManager>().add("Menu/GiftGrab", [&giftGrab](const QString&) { giftGrab.open(); });
     game.the<ViewSlots>().add(MenuSlot::rightRail, 20, "Giftgrab/GiftGrabIcon");
+    game.the<MenuBannersController>().addKind("GiftGrab", [] {
+        return CarouselBanner { "giftGrab", "Giftgrab/GiftGrabBanner" };
+    });
 }

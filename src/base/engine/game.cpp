@@ -33,6 +33,8 @@ Game::Game(const Settings& settings)
 Game::~Game()
 {
     m_frames->halt();
+    // A list lets go of its rows with deleteLater, and the components in them mustn't outlive their game
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     qDeleteAll(findChildren<Component*>(Qt::FindDirectChildrenOnly));
     while (!m_singles.empty()) {
         const Single last = m_singles.back();

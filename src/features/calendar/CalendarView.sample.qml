@@ -1,0 +1,17 @@
+import QtQuick
+import Brisundal.Calendar
+
+CalendarView {
+    function card(picture, amount) {
+        return { picture, amount, layers: [], remoteKind: -1, remoteNumber: -1, label: "", copies: 1, chest: false }
+    }
+
+    dialog: RewardCalendarManager {
+        open: true
+        stage: RewardCalendarManager.Done
+        weekDay: 10
+        monthDay: 17
+        days: Array.from({ length: 28 }, (_, i) => i % 7 === 6 ? [card("gem", 1500), card("ticket", 3)] : [card(i % 2 ? "token_dice" : "gem", 5 + i)])
+        gifts: [7, 14, 21, 28].map(day => ({ day, opened: day === 7, cards: [card("gem", 50)] }))
+    }
+}

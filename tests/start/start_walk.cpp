@@ -14,6 +14,7 @@ WALK(aNewPlayerComesInAndComesBack)
     const int player = walk.the<UserData>().userID();
 
     walk.restart(30);
+    walk.clearTheWay(); // a new day brings its mission and its gift
     walk.see("menu"); // nothing is asked again
     QCOMPARE(walk.the<UserData>().userID(), player);
 }

@@ -99,7 +99,7 @@ static ServerObjectMap collectCalendar(Player& asking, const ServerObjectMap&)
     page.collected = page.offered;
     page.weekDay = page.weekDay % CalendarPage::length + 1;
     player.save(page);
-    return {};
+    return accept();
 }
 
 void installCalendar(Server& server)

@@ -28,7 +28,7 @@ Item {
         Behavior on away { NumberAnimation { duration: 600; easing.type: Easing.InOutBack } }
 
         Ribbon { anchors.horizontalCenter: parent.horizontalCenter; y: -height / 2; text: Texts.of("calendar_title") }
-        GameText { x: 48; y: 80; width: 904; height: 70; text: Texts.of("calendar_month", [view.dialog.monthDay, view.monthLength]) }
+        GameText { x: 48; y: 80; width: 904; height: 70; text: Texts.of("calendar_month", view.dialog.monthDay, view.monthLength) }
         GameProgress {
             id: track
             anchors { left: parent.left; leftMargin: 48 }
@@ -62,6 +62,7 @@ Item {
             height: 700
             orientation: ListView.Horizontal
             interactive: false
+            cacheBuffer: 0
             clip: true
             model: Math.ceil(view.dialog.days.length / 7)
             currentIndex: view.week
@@ -71,6 +72,7 @@ Item {
                 id: row
                 required property int index
                 width: sheet.width
+                visible: index === view.week || view.stage === RewardCalendarManager.WeekTurned
                 padding: 40
                 spacing: Theme.gap
                 Repeater {
@@ -83,8 +85,10 @@ Item {
                         cards: view.dialog.days[day - 1]
                         today: day === view.dialog.weekDay
                         gained: day < view.dialog.weekDay || today && view.stage >= RewardCalendarManager.DayCollected
-                        scale: 0
                         SequentialAnimation on scale {
+                            running: view.stage === RewardCalendarManager.Arriving
+                            alwaysRunToEnd: true
+                            PropertyAction { value: 0 }
                             PauseAnimation { duration: 400 + 100 * leaf.index }
                             NumberAnimation { to: 1; duration: Theme.calm; easing.type: Easing.OutBack }
                         }

@@ -23,7 +23,7 @@ Item {
         height: 68
         radius: Theme.radiusSmall
         color: leaf.today ? Theme.go.high : leaf.gained ? "#00c8ff" : "#ff9600"
-        GameText { anchors.fill: parent; text: Texts.of("calendar_day", [leaf.day]); color: Theme.outline; font.pixelSize: Theme.small; wrapMode: Text.NoWrap }
+        GameText { anchors.fill: parent; text: Texts.of("calendar_day", leaf.day); color: Theme.outline; font.pixelSize: Theme.small; wrapMode: Text.NoWrap }
     }
     Row {
         anchors { centerIn: parent; verticalCenterOffset: 32 }

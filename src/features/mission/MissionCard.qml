@@ -4,12 +4,13 @@ import Brisundal.Mission
 
 /** The mission of the day, and how far it is done. */
 GoalCard {
+    objectName: "mission"
     visible: text
-    enabled: false // it only tells
     picture: "calendar"
     text: mission.title
     progress: mission.progress
     count: mission.count
+    onClicked: MissionFlow.showInfo()
 
     DailyMissionBar { id: mission }
 }

@@ -7,6 +7,7 @@
 
 #include "wire/fields.h"
 
+class LocalizationManager;
 class Preferences;
 class ServerClock;
 
@@ -85,6 +86,12 @@ public:
     const userDailyMissionStatusClass& userDailyMissionStatus() const { return m_status; }
     void updateData(const userDailyMissionStatusClass& status);
 
+    QString title() const; ///< empty: there is no mission, or the game has no words for it
+    bool hasTitle() const { return !title().isEmpty(); }
+    double passedPercent() const;
+    std::optional<int> dueMilestone() const; ///< the first that is reached and not collected
+    bool isCompleted() const;
+
     /** Whether the player has seen what today's mission is about. */
     bool isInitialDialogShowed() const;
     void setInitialDialogShowed(bool showed);
@@ -95,6 +102,7 @@ signals:
 private:
     Preferences& m_preferences;
     const ServerClock& m_clock;
+    const LocalizationManager& m_texts;
     dailyMissionClass m_mission;
     userDailyMissionStatusClass m_status;
 };

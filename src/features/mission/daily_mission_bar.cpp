@@ -10,9 +10,24 @@ void DailyMissionBar::start()
 
 QString DailyMissionBar::title() const
 {
-    if (count() <= 0) return {};
-    const QString key = "daily_mission_title_" + QString::number(the<DailyMission>().getDailyMission().missionId);
-    return the<LocalizationManager>().tryGetValue(key).value_or(QString());
+    return the<DailyMission>().title();
+}
+
+QString DailyMissionBar::description() const
+{
+    if (title().isEmpty()) return {};
+    const int kind = the<DailyMission>().getDailyMission().missionId;
+    return the<LocalizationManager>().of("daily_mission_" + QString::number(kind), { count() });
+}
+
+QString DailyMissionBar::picture() const
+{
+    return QStringList { "dice", "trophy", "star" }.value(the<DailyMission>().getDailyMission().missionId - 1, "dice");
+}
+
+QDateTime DailyMissionBar::endTime() const
+{
+    return the<DailyMission>().getDailyMission().endTime;
 }
 
 int DailyMissionBar::count() const

@@ -2,11 +2,16 @@
 
 #include "engine/component.h"
 
+#include <QDateTime>
+
 /** How far the player is with the mission of the day. */
 class DailyMissionBar : public Component {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString title READ title NOTIFY changed) ///< empty: there is no mission, or the game has no words for it
+    Q_PROPERTY(QString description READ description NOTIFY changed)
+    Q_PROPERTY(QString picture READ picture NOTIFY changed)
+    Q_PROPERTY(QDateTime endTime READ endTime NOTIFY changed)
     Q_PROPERTY(int progress READ progress NOTIFY changed)
     Q_PROPERTY(int count READ count NOTIFY changed)
 
@@ -14,6 +19,9 @@ public:
     using Component::Component;
 
     QString title() const;
+    QString description() const;
+    QString picture() const;
+    QDateTime endTime() const;
     int progress() const;
     int count() const;
 

@@ -2,7 +2,10 @@
 
 #include "daily_mission.h"
 #include "link/reply_steps.h"
+#include "menu/arrival_steps.h"
+#include "menu/menu_carousel.h"
 #include "menu/menu_slots.h"
+#include "mission_flow.h"
 
 void installMission(Game& game)
 {
@@ -17,4 +20,9 @@ void installMission(Game& game)
         return true;
     });
     game.the<ViewSlots>().add(MenuSlot::goals, 10, "Mission/MissionCard");
+    game.the<MenuCarousel>().add(30, [&game]() -> std::vector<CarouselBanner> {
+        if (!game.the<DailyMission>().hasTitle()) return {};
+        return { { "mission", "Mission/MissionBanner" } };
+    });
+    game.the<ArrivalSteps>().add(ArrivalStep::Mission, [&flow = game.the<MissionFlow>()] { return flow.greet(); });
 }

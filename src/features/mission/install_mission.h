@@ -2,5 +2,5 @@
 
 class Game;
 
-/** Registers the mission of the day: what the server tells of it, and its card on the home page. */
+/** Registers the mission of the day: what the server tells of it, its card and banner, and its step of the arrival. */
 void installMission(Game& game);

@@ -1,0 +1,84 @@
+#include "data/user_data.h"
+#include "link/home_data.h"
+#include "menu/menu_carousel.h"
+#include "mission/daily_mission.h"
+#include "server/core/events.h"
+#include "support/fault_table.h"
+
+#include <QQuickItem>
+
+/** The first mission asks for ten games. */
+static void finishMissionGames(Walk& walk, int games)
+{
+    for (int i = 0; i < games; ++i)
+        walk.server().tell(GameFinished { walk.record().id(), GameKind::Duel, "lose" });
+    walk.the<HomeData>().request();
+}
+
+/** Games also bring ads and offers. */
+static void closeOthersUntil(Walk& walk, const QString& name)
+{
+    for (;;) {
+        walk.until([&] { return walk.sees(name) || walk.sees("close"); });
+        if (walk.sees(name)) return;
+        walk.back();
+        walk.pass(0.5);
+    }
+}
+
+static void reachTheMissionWheel(Walk& walk)
+{
+    walk.start({ .height = 1920 });
+    walk.restart(24);
+    walk.see("daily_mission_title_1");
+    walk.clearTheWay();
+    finishMissionGames(walk, 4);
+    for (int gift = 0; gift < 2; ++gift) {
+        closeOthersUntil(walk, "open");
+        walk.tapTwice("open");
+        walk.see("reward");
+        walk.tap("ok");
+        finishMissionGames(walk, 3);
+    }
+    closeOthersUntil(walk, "wheel");
+}
+
+WALK(aMissionEndsWithItsWheelAndMidnightBringsTheNext)
+{
+    reachTheMissionWheel(walk);
+    const auto& mission = walk.the<DailyMission>();
+    walk.back(); // doesn't close it
+    const auto holdings = [&] {
+        std::vector<int> held;
+        for (const char* name : { "gem", "ticket", "diceToken", "gem", "ticket", "silverChest" })
+            held.push_back(walk.record().amount(name));
+        return held;
+    };
+    const std::vector<int> held = holdings();
+    walk.tap("collect");
+    walk.pass(4.6);
+    const double slot = (walk.find("wheel")->property("angle").toDouble() - 1440) / 60;
+    QCOMPARE(slot, double(int(slot)));
+    const size_t won = size_t(slot);
+    QCOMPARE(holdings().at(won) - held.at(won), mission.getDailyMission().fortuneWheelRewards.at(won).count);
+    walk.see("reward");
+    walk.clearTheWay();
+    walk.pass(3);
+    QVERIFY(mission.isCompleted());
+    QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
+
+    walk.skipHours(24);
+    closeOthersUntil(walk, "missionInfo > daily_mission_title_2");
+    walk.clearTheWay();
+    auto& carousel = walk.the<MenuCarousel>(); // where the tournaments leave no room for other banners
+    carousel.add(1, []() -> std::vector<CarouselBanner> { return { { "shown", "Mission/MissionBanner", {}, true } }; });
+    carousel.refresh();
+    carousel.moveTo("shown");
+    walk.tap("milestone2");
+    walk.picture("preview");
+    walk.tap("spin");
+    walk.see("wheel_info");
+}
+
+static const bool missionWheelRow = addFaultRow(
+    "missionWheel", { .command = "DM_CollectReward", .reach = reachTheMissionWheel, .control = "collect", .asksAgain = true });

@@ -3,7 +3,7 @@
 #include "daily_mission.h"
 #include "link/reply_steps.h"
 #include "menu/arrival_steps.h"
-#include "menu/menu_carousel.h"
+#include "menu/menu_banners_controller.h"
 #include "menu/menu_slots.h"
 #include "mission_flow.h"
 
@@ -20,9 +20,9 @@ void installMission(Game& game)
         return true;
     });
     game.the<ViewSlots>().add(MenuSlot::goals, 10, "Mission/MissionCard");
-    game.the<MenuCarousel>().add(30, [&game]() -> std::vector<CarouselBanner> {
+    game.the<MenuBannersController>().addKind("DailyMissions", [&game]() -> std::optional<CarouselBanner> {
         if (!game.the<DailyMission>().hasTitle()) return {};
-        return { { "mission", "Mission/MissionBanner" } };
+        return CarouselBanner { "mission", "Mission/MissionBanner" };
     });
     game.the<ArrivalSteps>().add(ArrivalStep::Mission, [&flow = game.the<MissionFlow>()] { return flow.greet(); });
 }

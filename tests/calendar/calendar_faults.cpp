@@ -7,5 +7,5 @@ static void reachTheSecondDay(Walk& walk)
     walk.restart(24);
 }
 
-static const bool calendarRow = addFaultRow(
-    "calendar", { .command = "RC_Collect", .reach = reachTheSecondDay, .control = "ok", .asksAgain = true });
+static const bool calendarRow
+    = addFaultRow("calendar", { .command = "RC_Collect", .reach = reachTheSecondDay, .control = "ok", .asksAgain = true });

@@ -80,5 +80,5 @@ WALK(aMissionEndsWithItsWheelAndMidnightBringsTheNext)
     walk.see("wheel_info");
 }
 
-static const bool missionWheelRow = addFaultRow(
-    "missionWheel", { .command = "DM_CollectReward", .reach = reachTheMissionWheel, .control = "collect", .asksAgain = true });
+static const bool missionWheelRow = addFaultRow("missionWheel",
+    { .command = "DM_CollectReward", .reach = reachTheMissionWheel, .control = "collect", .asksAgain = true });

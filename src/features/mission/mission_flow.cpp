@@ -14,7 +14,6 @@
 #include "rewards/reward_card.h"
 #include "wire/json.h"
 
-
 #include <QMetaEnum>
 #include <QPointer>
 

@@ -1,5 +1,5 @@
-"""What lies on the cells of a solo game's sheet."""
-from drawing import box, drawn, polygon
+"""What lies on the cells of a solo game's sheet, its target, and the flag of giving up."""
+from drawing import box, drawn, ellipse, line, polygon
 
 
 @drawn("modifier_ice")
@@ -23,3 +23,18 @@ def bubble(picture):
 def wing(picture):
     feathers = [(6, 120), (20, 52), (122, 8), (96, 54), (112, 60), (74, 86), (86, 98)]
     picture.solid(polygon(feathers, 5), "white")
+
+
+@drawn("white_flag")
+def white_flag(picture):
+    picture.solid(polygon([(34, 16), (70, 10), (114, 22), (100, 46), (114, 72), (70, 62), (34, 70)], 6), "white")
+    picture.solid(line([(28, 14), (28, 114)], 13), "wood", edge=0)
+    picture.solid(ellipse(28, 15, 10), "gold", edge=0)
+
+
+@drawn("target")
+def target(picture):
+    for radius, material in ((54, "red"), (40, "white"), (27, "red"), (14, "gold")):
+        picture.solid(ellipse(62, 66, radius), material, edge=5 if radius == 54 else 0)
+    picture.solid(polygon([(92, 36), (92, 18), (106, 5), (108, 20), (123, 22), (110, 36)], 2), "cyan", edge=0)
+    picture.solid(line([(63, 65), (104, 24)], 7), "wood", edge=0)

@@ -6,7 +6,13 @@
 enum class RuleModifierType { none, freeze, combo, combo_bubble };
 inline const auto& wireNames(RuleModifierType)
 {
-    return enumNames<RuleModifierType>();
+    static const auto names = [] { // the number may be written as a text, too
+        auto all = enumNames<RuleModifierType>();
+        for (const auto& [name, type] : enumNames<RuleModifierType>())
+            all.emplace_back(QString::number(int(type)), type);
+        return all;
+    }();
+    return names;
 }
 
 /**

@@ -39,6 +39,7 @@ void PhysicalGameManager::enter(int tournamentId)
 
 void PhysicalGameManager::refresh(int tournamentId)
 {
+    the<TournamentGames>().useFreeEntrance(tournamentId);
     the<GameStateManager>().refresh([this, tournamentId] { return playMatch(tournamentId); });
 }
 

@@ -96,6 +96,7 @@ UserPhysicalGame::UserPhysicalGame(Game& game, const PhysicalGameData& ladder, c
     playerSheet = m_sheet;
     opens = !m_sheet->hasPlayed();
     setGoal(start.goal);
+    m_goalScore = opponentSheet->total();
     the<BoardModifiers>().showPlayer(*m_sheet);
     the<ScoreThresholdController>().init(*this);
     connect(&the<ScoreThresholdController>(), &ScoreThresholdController::surrendered, this, [this] { quit(); });
@@ -122,7 +123,7 @@ void UserPhysicalGame::setGoal(const LadderGoal& goal)
 
 Routine UserPhysicalGame::play(int ruleIndex, int score)
 {
-    const int achieved = m_sheet->total() > opponentSheet->total() ? m_sheet->total() : -1;
+    const int achieved = m_sheet->total() > m_goalScore ? m_sheet->total() : -1;
     const auto request = keys().put("index", ruleIndex).put("score", score).put("achieved_goal_score", achieved);
     const auto played = co_await ask(game(), ladderPlayCommand, request);
     if (!played && !played.restarts && m_sheet->openCells() == 0) { // to ask for a game that has ended would buy a new one
@@ -134,6 +135,7 @@ Routine UserPhysicalGame::play(int ruleIndex, int score)
     currentRound = played->round.value_or(currentRound.next());
     m_sheet->scatterBubble(played->bubblePopResult);
     the<BoardModifiers>().follow(m_sheet);
+    if (played->nextGoal) m_goalScore = played->nextGoal->sheet.on(m_ladder.gameBoard)->total();
     if (played->nextGoal || played->sameNextGoal) climb(played->nextGoal, played->sameNextGoal);
     if (played->finished)
         showEnd({ .finalScore = played->finalScore,

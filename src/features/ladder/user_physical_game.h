@@ -78,4 +78,5 @@ private:
 
     const PhysicalGameData m_ladder;
     const std::shared_ptr<ModifiedSheet> m_sheet;
+    int m_goalScore = 0; ///< of the rival whom the server has named last; the screen shows that one a little later
 };

@@ -1,7 +1,6 @@
 #include "base_leaderboard.h"
 
 #include "data/local_notifications.h"
-#include "data/network_time.h"
 #include "data/user_data.h"
 #include "engine/preferences.h"
 #include "kit/dialog_manager.h"
@@ -66,23 +65,14 @@ void BaseLeaderboard::onClickPlay()
 {
     if (!controller()) return;
     const bool isFree = controller()->hasFreeEntrance();
-    if (!the<TournamentGames>().playGame(*controller())) return;
+    if (!the<TournamentGames>().playGame(*controller(), ShopItemType::gem)) return;
     the<Analytics>().desingEvent("Tournament:" + m_kind.analyticsName + ":Start:" + (isFree ? "Free" : "PaidGem"));
-    useFreeEntrance();
 }
 
 void BaseLeaderboard::onContinueClicked()
 {
     the<TournamentGames>().startTournamentMatch(tournamentId);
     the<Analytics>().desingEvent("Tournament:" + m_kind.analyticsName + ":Continue");
-    useFreeEntrance(); // as the server does, also for a game that goes on
-}
-
-void BaseLeaderboard::useFreeEntrance()
-{
-    TournamentController* tournament = controller();
-    if (tournament && tournament->hasFreeEntrance())
-        tournament->setLastFreePlayed(the<NetworkTime>().now().toMSecsSinceEpoch());
 }
 
 // ---- elsewhere

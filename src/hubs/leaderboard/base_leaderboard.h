@@ -45,7 +45,6 @@ protected:
 private:
     Offer offerFor(const UserLeaderboardData& data) const;
     QString getRewardLeaderboardKey() const;
-    void useFreeEntrance();
 
     LeaderboardKind m_kind;
     Offer m_offer = Nothing;

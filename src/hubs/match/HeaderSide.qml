@@ -15,6 +15,12 @@ AbstractButton {
 
     readonly property bool onTurn: player.onTurn
 
+    transform: Rotation {
+        origin { x: side.width / 2; y: side.height / 2 }
+        axis { x: 1; y: 0; z: 0 }
+        angle: side.player.turnedAway ? 90 : 0
+        Behavior on angle { NumberAnimation { duration: 240; easing.type: Easing.InOutQuad } }
+    }
     background: Item {
         Plate {
             anchors.fill: parent

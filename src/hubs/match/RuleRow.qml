@@ -62,7 +62,7 @@ Item {
         }
         ExtraMark {
             visible: row.rule.opponentExtraQuorvo
-            anchors { right: parent.right; top: parent.top }
+            anchors { left: parent.left; top: parent.top }
         }
     }
 }

@@ -72,7 +72,7 @@ AbstractButton {
         }
         ExtraMark {
             visible: cell.played ? cell.rule.extraQuorvo : cell.rule.previewExtraQuorvo
-            anchors { right: parent.right; top: parent.top }
+            anchors { left: parent.left; top: parent.top } // the other corner is the combos'
         }
     }
 

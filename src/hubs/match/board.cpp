@@ -26,11 +26,16 @@ void Board::showPlayer(const Sheet& sheet)
 
 void Board::showOpponent(const Sheet& sheet, int lastRule)
 {
-    for (RuleController* rule : m_rules) {
-        rule->m_theirs = rule->played(sheet);
-        rule->m_opponentPlayedLast = rule->ruleIndex() == lastRule;
-        emit rule->changed();
-    }
+    for (int ruleIndex = 0; ruleIndex < m_rules.size(); ++ruleIndex)
+        showOpponentRule(sheet, ruleIndex, ruleIndex == lastRule);
+}
+
+void Board::showOpponentRule(const Sheet& sheet, int ruleIndex, bool playedLast)
+{
+    RuleController* rule = m_rules.at(ruleIndex);
+    rule->m_theirs = rule->played(sheet);
+    rule->m_opponentPlayedLast = playedLast;
+    emit rule->changed();
 }
 
 void Board::offer(const Sheet& sheet, const std::vector<int>& dice)

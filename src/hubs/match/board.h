@@ -26,6 +26,7 @@ public:
     void init(const GameBoard& board);
     void showPlayer(const Sheet& sheet);
     void showOpponent(const Sheet& sheet, int lastRule);
+    void showOpponentRule(const Sheet& sheet, int ruleIndex, bool playedLast = false);
     /** Lets the player choose among the open categories for these dice. Without dice there is no choice. */
     void offer(const Sheet& sheet, const std::vector<int>& dice);
     void select(int ruleIndex); ///< -1: none

@@ -80,7 +80,7 @@ void Match::init(std::shared_ptr<BaseUserGame> game)
     connect(kind, &BaseUserGame::turnBegan, this, [this] { goOn(beginTurn()); });
     connect(kind, &BaseUserGame::turnPassed, this, [this](double delay) { goOn(endTurn(OpponentTurn, delay)); });
     connect(kind, &BaseUserGame::opponentMoved, m_lastMove, &OpponentController::play);
-    connect(kind, &BaseUserGame::opponentChanged, this, [this, kind] { m_lastMove->init(*kind); });
+    connect(kind, &BaseUserGame::opponentChanged, this, [this, kind] { m_lastMove->change(*kind); });
     connect(kind, &BaseUserGame::closed, this, [this] { goOn(endTurn(Finished, 0)); });
     connect(kind, &BaseUserGame::ended, this,
         [this](double delay, const std::function<void()>& showResult) { goOn(finish(delay, showResult)); });

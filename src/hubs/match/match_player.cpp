@@ -62,3 +62,8 @@ void MatchPlayer::setOnTurn(bool onTurn)
     m_onTurn = onTurn;
     emit onTurnChanged();
 }
+
+void MatchPlayer::setTurnedAway(bool away)
+{
+    if (std::exchange(m_turnedAway, away) != away) emit turned();
+}

@@ -17,6 +17,7 @@ class MatchPlayer : public Component {
     Q_PROPERTY(int diceCover READ diceCover NOTIFY cardChanged)
     Q_PROPERTY(bool searching READ isSearching NOTIFY cardChanged) ///< nobody sits here yet
     Q_PROPERTY(bool onTurn READ isOnTurn NOTIFY onTurnChanged) ///< as the header marks it
+    Q_PROPERTY(bool turnedAway MEMBER m_turnedAway NOTIFY turned) ///< the card stands on edge: another is about to show
     Q_PROPERTY(int score READ shownScore NOTIFY scoreChanged) ///< the total in the header; it counts up
     Q_PROPERTY(int leftSectionScore READ leftSectionScore NOTIFY bonusChanged) ///< on the way to the bonus
     Q_PROPERTY(bool gainedBonus READ gainedBonus NOTIFY bonusChanged)
@@ -33,6 +34,7 @@ public:
     /** Shows how far the upper section is now, which may earn the bonus. */
     void showBonus();
     void setOnTurn(bool onTurn);
+    void setTurnedAway(bool away);
 
     const PlayerCard& card() const { return m_card; }
     const UserProfileData& profile() const { return m_profile; }
@@ -46,6 +48,7 @@ public:
 signals:
     void cardChanged();
     void onTurnChanged();
+    void turned();
     void scoreChanged();
     void bonusChanged();
 
@@ -57,6 +60,7 @@ private:
     PlayerCard m_card;
     std::shared_ptr<Sheet> m_sheet = std::make_shared<ScoreSheet>(GameBoard());
     bool m_onTurn = false;
+    bool m_turnedAway = false;
     int m_shownScore = 0;
     int m_leftSectionScore = 0;
     bool m_gainedBonus = false;

@@ -9,6 +9,8 @@ static constexpr double replayDelay = 1; // seconds
 static constexpr double restTime = 2.02;
 static constexpr double firstArrival = 0.67;
 static constexpr double lastArrival = 1.17;
+static constexpr double halfTurn = 0.25; // of the card in the header
+static constexpr double rowDelay = 0.18;
 
 OpponentController::OpponentController(Game& game, MatchPlayer& opponent, Board& board, QObject* parent)
     : Component(game, parent)
@@ -24,6 +26,24 @@ void OpponentController::init(const BaseUserGame& game)
     m_board.showOpponent(m_opponent.sheet(), game.opponentLastRule);
 }
 
+void OpponentController::change(const BaseUserGame& game)
+{
+    stop();
+    m_replay = turnOver(game.opponent, game.opponentSheet);
+}
+
+Routine OpponentController::turnOver(UserProfileData profile, std::shared_ptr<Sheet> sheet)
+{
+    m_opponent.setTurnedAway(true);
+    co_await seconds(halfTurn);
+    m_opponent.init(profile, sheet);
+    m_opponent.setTurnedAway(false);
+    for (int ruleIndex = 0; ruleIndex < m_board.rules().size(); ++ruleIndex) {
+        m_board.showOpponentRule(*sheet, ruleIndex);
+        co_await seconds(rowDelay);
+    }
+}
+
 void OpponentController::play(const OpponentMove& move)
 {
     stop();
@@ -33,6 +53,7 @@ void OpponentController::play(const OpponentMove& move)
 void OpponentController::stop()
 {
     m_replay.stop();
+    m_opponent.setTurnedAway(false);
     setStage(Hidden);
 }
 

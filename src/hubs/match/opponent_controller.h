@@ -30,6 +30,8 @@ public:
 
     /** Fills in the opponent's side of the board. */
     void init(const BaseUserGame& game);
+    /** The same for a new opponent: the card in the header turns over, and the column refills row by row. */
+    void change(const BaseUserGame& game);
     /** Shows a move, and writes it into the opponent's sheet. */
     void play(const OpponentMove& move);
     void stop();
@@ -44,6 +46,7 @@ signals:
 
 private:
     Routine replay(OpponentMove move);
+    Routine turnOver(UserProfileData profile, std::shared_ptr<Sheet> sheet);
     void setStage(Stage stage);
 
     MatchPlayer& m_opponent;

@@ -26,6 +26,7 @@ Item {
             required property int place
             modifier: marks.modifiers[place] ?? { type: "none", cell: 0, multiplier: 1, held: [], step: 0, travels: false, disabled: false, source: -1, order: 0 }
             areaOf: marks.areaOf
+            small: marks.ofOpponent
         }
     }
 }

@@ -5,10 +5,12 @@ import Brisundal.Kit
 Item {
     id: mark
 
-    property var modifier ///< type, cell, multiplier, held, step, travels, disabled; source and order if a bubble threw it
+    property var modifier ///< type, cell, multiplier, held, step, travels, disabled; source and order if a bubble threw it;
+                          ///< below: how many lie on its cell before it
     property var areaOf ///< gives the rectangle of a cell
     property bool thrown: modifier.source < 0
     property bool flies: false
+    property bool small: false ///< on the opponent's narrow cells
 
     readonly property rect area: areaOf(thrown ? modifier.cell : Math.max(0, modifier.source))
     readonly property bool ice: modifier.type === "freeze"
@@ -37,21 +39,23 @@ Item {
     }
     Item {
         id: corner
-        x: parent.width - 34
-        y: 30
+        x: parent.width - (mark.small ? 22 : 20) // on the cell's corner, clear of its score
+        y: 20 + (mark.modifier.below ?? 0) * (mark.small ? 40 : 56)
+        scale: mark.small ? 0.72 : 1
+        Behavior on y { enabled: mark.flies; NumberAnimation { duration: 500 } }
         ComboMark {
             visible: mark.modifier.type === "combo"
             anchors.centerIn: parent
             multiplier: mark.modifier.multiplier
             step: mark.modifier.step
-            travels: mark.modifier.travels
+            travels: mark.modifier.travels && !mark.small
             used: mark.modifier.disabled
         }
         Item {
             visible: mark.bubble && mark.burst < 0.3
-            x: -14
-            y: 12
-            scale: 1 + 2 * mark.burst
+            x: 4
+            y: -6
+            scale: 0.82 + 2 * mark.burst
             Repeater {
                 model: mark.bubble ? Math.min(3, mark.modifier.held.length) : 0
                 ComboMark {

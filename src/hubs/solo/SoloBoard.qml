@@ -22,7 +22,7 @@ Item {
     LayoutMirroring.enabled: false
     LayoutMirroring.childrenInherit: true
 
-    IconButton { objectName: "quit"; picture: "close"; y: -16; onClicked: board.target.onClickQuit() }
+    IconButton { objectName: "quit"; picture: "white_flag"; y: -16; onClicked: board.target.onClickQuit() }
     GameProgress {
         id: bar
         x: 190

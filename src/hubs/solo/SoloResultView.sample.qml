@@ -10,7 +10,7 @@ SoloResultView {
     function reward(picture, amount) { return { picture, amount, layers: [], remoteKind: -1, remoteNumber: -1, label: "", copies: 1, chest: false } }
 
     dialog: ({
-        open: true, decided: true, score: variant === "best" ? 1412 : 188, highScore: 1412, newBest: variant === "best", gaveUp: variant === "giveup",
+        open: true, pack: "", decided: true, score: variant === "best" ? 1412 : 188, highScore: 1412, newBest: variant === "best", gaveUp: variant === "giveup",
         canReplay: true, entrance: { tickets: 2, free: false, takesGoldenTicket: false },
         me: { name: "Mina", level: "7", layers: ["avatar/complete_2"], picture: "", clanLogo: -1, premium: false, me: false },
         rewards: variant === "giveup" ? [] : [reward("experience", 20), reward("gem", 5)]

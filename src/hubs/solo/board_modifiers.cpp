@@ -2,20 +2,23 @@
 
 #include "kit/audio_manager.h"
 
-static constexpr double playerDelay = 1.2; // seconds; with the reply's way, the dice are in their cell by then
+static constexpr double playerDelay = 1.5; // seconds; the dice are in their cell by then
 
 /** Those from `firstNew` on come out of a bubble on the cell `source`. */
 static QVariantList marksOf(const ModifiedSheet& sheet, qsizetype firstNew = 0, int source = -1)
 {
     QVariantList marks;
+    std::map<int, int> onCell; // combos and whole bubbles share a corner
     for (const RuleModifier& modifier : sheet.modifiers()) {
         const bool isOnBoard = modifier.cell() >= 0 && modifier.cell() < int(sheet.stored().size());
         QVariantList held;
         for (int multiplier : modifier.score)
             held << multiplier;
-        marks << QVariantMap { { "type", isOnBoard ? nameOf(modifier.type) : "none" },
-            { "cell", isOnBoard ? modifier.cell() : 0 }, { "multiplier", modifier.multiplier() }, { "held", held },
-            { "step", modifier.nextStep() }, { "travels", modifier.travels() }, { "disabled", modifier.disabled },
+        const bool takesRoom = modifier.isCombo() || (modifier.type == RuleModifierType::combo_bubble && !modifier.disabled);
+        marks << QVariantMap { { "below", takesRoom ? onCell[modifier.cell()]++ : 0 },
+            { "type", isOnBoard ? nameOf(modifier.type) : "none" }, { "cell", isOnBoard ? modifier.cell() : 0 },
+            { "multiplier", modifier.multiplier() }, { "held", held }, { "step", modifier.nextStep() },
+            { "travels", modifier.travels() }, { "disabled", modifier.disabled },
             { "source", marks.size() >= firstNew ? source : -1 }, { "order", int(marks.size() - firstNew) } };
     }
     return marks;

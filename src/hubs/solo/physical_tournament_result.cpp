@@ -1,6 +1,5 @@
 #include "physical_tournament_result.h"
 
-#include "data/network_time.h"
 #include "data/user_data.h"
 #include "engine/motion.h"
 #include "kit/dialog_message.h"
@@ -29,6 +28,8 @@ void PhysicalTournamentResult::start()
         if (end.giveUp) the<Analytics>().desingEvent("Tournament:RewardLeaderBoard:GiveUp:BackToLeaderboard");
         the<Loading>().loadScene("Menu");
     });
+    if (const TournamentController* tournament = the<TournamentsManager>().getTournamentControllerById(end.tournamentId))
+        m_pack = tournament->assetKey();
     countingScore();
 }
 
@@ -43,11 +44,13 @@ Routine PhysicalTournamentResult::countingScore()
         };
         co_await Motion::tween(*this, 0, end.finalScore, count, 0.5);
     }
-    co_await seconds(0.5);
+    co_await seconds(1);
     the<AudioManager>().play(isNewBest() ? "Victory" : "OpponentVictory");
     m_decided = true;
     emit changed();
     if (end.tournamentFinished) DialogMessage::show(game(), { .message = "tournament_finished", .title = "sorry" });
+    const SoundLoop sound(game(), "Chime");
+    co_await until([this] { return !isOpen(); });
 }
 
 PlayerCard PhysicalTournamentResult::me() const
@@ -78,7 +81,6 @@ void PhysicalTournamentResult::onClickReplay()
     }
     const bool isFree = tournament->hasFreeEntrance();
     if (!the<TournamentGames>().playGame(*tournament)) return;
-    if (isFree) tournament->setLastFreePlayed(the<NetworkTime>().now().toMSecsSinceEpoch());
     the<Analytics>().desingEvent(
         QString("Tournament:RewardLeaderBoard:%1:Restart:%2").arg(end.giveUp ? "GiveUp" : "", isFree ? "Free" : "PaidGem"));
 }

@@ -11,6 +11,7 @@ class PhysicalTournamentResult : public BaseDialog {
     QML_ELEMENT
     QML_UNCREATABLE("a dialog")
     Q_PROPERTY(PlayerCard me READ me CONSTANT)
+    Q_PROPERTY(QString pack MEMBER m_pack CONSTANT) ///< the key of the tournament's artwork
     Q_PROPERTY(int score MEMBER m_score NOTIFY changed) ///< it counts up
     Q_PROPERTY(int highScore READ highScore NOTIFY changed)
     Q_PROPERTY(bool decided MEMBER m_decided NOTIFY changed) ///< the counting is over
@@ -53,6 +54,7 @@ protected:
 private:
     Routine countingScore();
 
+    QString m_pack;
     int m_score = 0;
     bool m_decided = false;
 };

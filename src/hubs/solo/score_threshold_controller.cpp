@@ -1,16 +1,18 @@
 #include "score_threshold_controller.h"
 
-#include "data/localization.h"
+#include "data/reward_event_visibility.h"
 #include "engine/preferences.h"
 #include "kit/dialog_message.h"
 #include "match/match.h"
-#include "rewards/dialog_show_reward.h"
+#include "rewards/reward_card.h"
+#include "score_threshold_dialogs.h"
 
 void ScoreThresholdController::init(const BaseUserGame& match)
 {
     m_scoreThreshold = match.playerSheet->board().scoreThreshold.value_or(0);
-    const auto prizes = toChanges(game(), match.gameData.winnerRewards());
-    m_prizePicture = prizes.empty() ? "trophy" : prizes.front().icon();
+    m_rewards.clear();
+    for (const RewardData& reward : the<RewardEventVisibility>().whereEventActive(match.gameData.winnerRewards()))
+        m_rewards << QVariant::fromValue(RewardCard::of(game(), reward));
     emit changed();
 }
 
@@ -24,19 +26,26 @@ void ScoreThresholdController::explainTarget(int tournamentId)
 
 void ScoreThresholdController::showDialog()
 {
-    const QString text
-        = the<LocalizationManager>().of("score_threshold_info_description", QVariantList() << m_scoreThreshold);
-    DialogMessage::show(game(), { .message = text, .title = "prize_score", .picture = m_prizePicture });
+    the<DialogManager>().spawnOnce<ScoreThresholdInfoDialog>(DialogShowOption::OnTop, [this](auto& dialog) {
+        dialog.totalScore = m_scoreThreshold;
+        dialog.rewards = m_rewards;
+    });
+}
+
+void ScoreThresholdController::showSurrenderDialog()
+{
+    the<DialogManager>().spawnOnce<SurrenderDialog>(DialogShowOption::OnTop, [this](SurrenderDialog& dialog) {
+        dialog.scoreThreshold = m_scoreThreshold;
+        dialog.userScore = the<Match>().me()->sheet().total();
+        dialog.rewards = m_rewards;
+        connect(&dialog, &SurrenderDialog::surrendered, this, &ScoreThresholdController::surrendered);
+    });
 }
 
 Routine ScoreThresholdController::askToSurrender()
 {
-    MessageContent question { .message = "prize_ladder_quit_message", .buttons = { "no", "yes" }, .destructive = 1 };
-    if (m_scoreThreshold) {
-        question.message = "surrender_threshold_description";
-        question.buttons = QStringList { "continue", "give_up" };
-        question.picture = the<Match>().me()->sheet().total() >= m_scoreThreshold ? "check" : "close";
-    }
-    const DialogMessage* box = DialogMessage::show(game(), question);
+    if (m_scoreThreshold) co_return showSurrenderDialog();
+    const DialogMessage* box = DialogMessage::show(game(),
+        { .message = "prize_ladder_quit_message", .buttons = { "no", "yes" }, .picture = "white_flag", .destructive = 1 });
     if (co_await box->answer() == 1) emit surrendered();
 }

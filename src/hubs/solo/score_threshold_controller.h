@@ -2,6 +2,8 @@
 
 #include "engine/component.h"
 
+#include <QVariantList>
+
 class BaseUserGame;
 
 /** What a solo match is played against and how it is given up: its target score, news of its rival, the surrender. */
@@ -26,7 +28,8 @@ public:
     void explainTarget(int tournamentId);
 
     Q_INVOKABLE void showDialog();
-    Q_INVOKABLE void onClickQuit() { askToSurrender(); }
+    Q_INVOKABLE void showSurrenderDialog();
+    Q_INVOKABLE void onClickQuit() { askToSurrender(); } ///< without a target a plain question does
 
 signals:
     void changed();
@@ -37,5 +40,5 @@ private:
     Routine askToSurrender();
 
     int m_scoreThreshold = 0;
-    QString m_prizePicture;
+    QVariantList m_rewards; ///< of RewardCard
 };

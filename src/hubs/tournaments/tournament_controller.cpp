@@ -110,6 +110,11 @@ qint64 TournamentController::remainingFreeEntranceTime() const
     return m_game.the<ServerClock>().timeLeft(data().lastFreePlay + data().freeEntranceTime * qint64(1000)) / 1000;
 }
 
+void TournamentController::useFreeEntrance()
+{
+    if (hasFreeEntrance()) m_listing.tournament.lastFreePlay = m_game.the<NetworkTime>().now().toMSecsSinceEpoch();
+}
+
 bool TournamentController::goldenTicketPays() const
 {
     return data().hasGoldenTicket() && m_game.the<UserResourceManager>().goldenTicket->isActive();

@@ -66,7 +66,7 @@ public:
     std::optional<int> entrance() const; ///< tickets, as its kind of game says
     qint64 remainingFreeEntranceTime() const;
     bool hasFreeEntrance() const { return data().freeEntranceTime != 0 && remainingFreeEntranceTime() <= 0; }
-    void setLastFreePlayed(qint64 time) { m_listing.tournament.lastFreePlay = time; }
+    void useFreeEntrance(); ///< if one is due
     bool goldenTicketPays() const; ///< it takes one, and the player's is active
     bool hasUnfinishedGame() const; ///< as the last list of games says
 

@@ -5,7 +5,6 @@
 #include "kit/dialog_message.h"
 #include "kit/toast.h"
 #include "link/analytics.h"
-#include "purchases/shop.h"
 #include "tournaments_manager.h"
 
 void TournamentGames::addPrice(GameType type, PriceOf tickets)
@@ -46,19 +45,15 @@ void TournamentGames::openTournamentLeaderBoard(int tournamentId, const QString&
     run(m_leaderboards, tournamentId);
 }
 
-bool TournamentGames::playGame(const TournamentController& tournament)
-{
-    return playGame(tournament, tournament.hasFreeEntrance(), tournament.entrance().value_or(0));
-}
-
-bool TournamentGames::playGame(const TournamentController& tournament, bool hasFreeEntrance, int entrancePrice)
+bool TournamentGames::playGame(const TournamentController& tournament, ShopItemType shopSection)
 {
     if (!checkRequiredLevel(tournament)) return false;
     const int id = tournament.data().id;
-    if (!hasFreeEntrance && !tournament.goldenTicketPays() && entrancePrice > 0) {
+    const int entrancePrice = tournament.entrance().value_or(0);
+    if (!tournament.hasFreeEntrance() && !tournament.goldenTicketPays() && entrancePrice > 0) {
         NumericUserResource& tickets = *the<UserResourceManager>().ticket;
         if (tickets.amount() < entrancePrice) {
-            offerTickets();
+            offerTickets(shopSection);
             return false;
         }
         tickets.tryAddAmount(-entrancePrice);
@@ -79,14 +74,21 @@ void TournamentGames::startTournamentMatch(int tournamentId)
 {
     currentTournamentId = tournamentId;
     the<TournamentsManager>().saveLastClickedTournamentId(tournamentId);
+    useFreeEntrance(tournamentId);
     run(m_starts, tournamentId);
 }
 
-Routine TournamentGames::offerTickets()
+void TournamentGames::useFreeEntrance(int tournamentId)
+{
+    if (auto* tournament = the<TournamentsManager>().getTournamentControllerById(tournamentId))
+        tournament->useFreeEntrance();
+}
+
+Routine TournamentGames::offerTickets(ShopItemType shopSection)
 {
     const auto* question = DialogMessage::show(
         game(), { .message = "no_ticket_shop", .buttons = { "no", "yes" }, .title = "sorry", .picture = "ticket" });
-    if (co_await question->answer() == 1) the<Shop>().goTo(ShopItemType::Tournament_Ticket);
+    if (co_await question->answer() == 1) the<Shop>().goTo(shopSection);
 }
 
 Routine TournamentGames::showLeaderboardOnReturn()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/component.h"
+#include "purchases/shop.h"
 #include "tournament_controller.h"
 
 /**
@@ -32,13 +33,13 @@ public:
      * A new game: checks the level, takes the tickets unless the entrance is free or a golden ticket pays, and starts.
      * False when it doesn't; the player has then been told why, and is offered the shop for want of tickets.
      */
-    bool playGame(const TournamentController& tournament, bool hasFreeEntrance, int entrancePrice);
-    /** The same, on the tournament's own terms. */
-    bool playGame(const TournamentController& tournament);
+    bool playGame(const TournamentController& tournament, ShopItemType shopSection = ShopItemType::Tournament_Ticket);
     bool checkRequiredLevel(const TournamentController& tournament);
     /** Without check or fee, as to continue. Back in the menu, the tournament's leaderboard opens. */
     void startTournamentMatch(int tournamentId);
-    Routine offerTickets();
+    /** The server uses a free entrance up whenever it is asked for a game, also for one that goes on. */
+    void useFreeEntrance(int tournamentId);
+    Routine offerTickets(ShopItemType shopSection = ShopItemType::Tournament_Ticket);
 
     /** The one that is being played. A start that fails resets it, so that no leaderboard greets the player. */
     std::optional<int> currentTournamentId;

@@ -2,13 +2,17 @@
 
 #include "ladder_game.h"
 #include "server/core/server.h"
+#include "server/hubs/free/free_play.h"
 #include "server/hubs/tournaments/tournament_field.h"
 
 static constexpr int experienceForAGame = 20;
+static constexpr int freeLadderId = 1;
+static constexpr int freeLadderGameDataId = 191;
 
-static bool isStillRunning(Server& server, int tournamentId)
+static bool isStillRunning(Server& server, const LadderGame& game)
 {
-    const auto tournament = TournamentSchedule(server).find(tournamentId);
+    if (game.isFree()) return true;
+    const auto tournament = TournamentSchedule(server).find(game.tournamentId);
     return tournament && tournament->isRunning(server.now());
 }
 
@@ -23,18 +27,22 @@ static ServerObjectMap listLadders(PlayerRecord& player)
         entry.put("game_data_id", series.gameDataId).put("game_board", write(LadderTerms::of(series.gameDataId).board));
         list.add(entry.put("entrance_ticket", series.entrance).put("free_entrance", series.freeEntrance * 60));
     }
-    return ServerObjectMap().put("physical_games", list);
+    auto freeLadder = ServerObjectMap().put("id", freeLadderId).put("game_data_id", freeLadderGameDataId);
+    freeLadder.put("game_board", write(LadderTerms::of(freeLadderGameDataId).board));
+    freeLadder.put("entrance_ticket", 0).put("free_entrance", 0);
+    return ServerObjectMap().put("physical_games", list).put("free_physical_games", ServerObjectArray().add(freeLadder));
 }
 
 static ServerObjectMap listUnfinished(PlayerRecord& player)
 {
-    ServerObjectArray list;
+    ServerObjectArray list, freeList;
     for (const LadderGame& game : player.load<LadderGames>().games) {
-        if (!isStillRunning(player.server(), game.tournamentId)) continue;
-        auto entry = ServerObjectMap().put("game_data_id", game.gameDataId).put("tournament_id", game.tournamentId);
-        list.add(entry.put("created", game.created).put("last_played", game.lastPlayed));
+        if (!isStillRunning(player.server(), game)) continue;
+        auto entry = ServerObjectMap().put("game_data_id", game.gameDataId);
+        if (!game.isFree()) entry.put("tournament_id", game.tournamentId);
+        (game.isFree() ? freeList : list).add(entry.put("created", game.created).put("last_played", game.lastPlayed));
     }
-    return ServerObjectMap().put("physical_games", list);
+    return ServerObjectMap().put("physical_games", list).put("free_physical_games", freeList);
 }
 
 // ---- in and out. A reply of this family has an error only when something is wrong
@@ -48,39 +56,40 @@ static ServerObjectMap goalOf(Server& server, const LadderGame& game)
 static ServerObjectMap playMatch(Player& player, const ServerObjectMap& request)
 {
     Server& server = player.server();
-    if (!request.has("tournament_id")) return refuse("free_game_is_not_active");
-    const auto tournament = TournamentSchedule(server).find(request.get<qint32>("tournament_id"));
-    if (!tournament || tournament->series->kind != GameKind::Ladder) return refuse("tournament_is_not_running");
+    const bool isFree = !request.has("tournament_id");
+    const auto tournament = isFree ? std::nullopt : TournamentSchedule(server).find(request.get<qint32>("tournament_id"));
+    if (isFree && !isFreeGameOn(GameKind::Ladder)) return refuse("free_game_is_not_active");
+    if (!isFree && (!tournament || tournament->series->kind != GameKind::Ladder)) return refuse("tournament_is_not_running");
 
     PlayerRecord record(player);
-    TournamentField field(server, *tournament);
     auto kept = record.load<LadderGames>();
     LadderGame game;
-    if (const auto open = std::ranges::find(kept.games, tournament->id, &LadderGame::tournamentId);
+    if (tournament) game.tournamentId = tournament->id;
+    if (const auto open = std::ranges::find(kept.games, game.tournamentId, &LadderGame::tournamentId);
         open != kept.games.end()) {
         game = *open;
-        field.useFreeEntrance(record.id());
+        if (tournament) TournamentField(server, *tournament).useFreeEntrance(record.id());
     } else {
         QString refusal = server.tell(GameBeginning { record.id(), GameKind::Ladder, request }).refusal;
-        if (refusal.isEmpty()) refusal = field.enter(record.id());
+        if (refusal.isEmpty() && tournament) refusal = TournamentField(server, *tournament).enter(record.id());
         if (!refusal.isEmpty()) return refuse(refusal);
         game.id = ++kept.lastId;
-        game.tournamentId = tournament->id;
-        game.gameDataId = tournament->series->gameDataId;
+        game.gameDataId = tournament ? tournament->series->gameDataId : freeLadderGameDataId;
         game.created = game.lastPlayed = server.now();
         game.begin(record.id(), server.random());
     }
-    std::erase_if(kept.games,
-        [&](const LadderGame& other) { return other.id == game.id || !isStillRunning(server, other.tournamentId); });
+    std::erase_if(
+        kept.games, [&](const LadderGame& other) { return other.id == game.id || !isStillRunning(server, other); });
     kept.games.push_back(game);
     record.save(kept);
 
-    auto told = game.side.told(ServerObjectMap().put("id", game.id).put("physical_tournament_id", game.tournamentId));
+    auto told = game.side.told(
+        ServerObjectMap().put("id", game.id).put("physical_tournament_id", isFree ? freeLadderId : game.tournamentId));
     told.put("last_played", game.lastPlayed).put("round", write(game.round));
     return ServerObjectMap()
         .put("game", told)
         .put("next_goal", goalOf(server, game))
-        .put("is_free", false)
+        .put("is_free", isFree)
         .put("is_fake", false);
 }
 
@@ -108,7 +117,7 @@ static ServerObjectMap endLadderGame(PlayerRecord player, const LadderGame& game
         TournamentField(server, *tournament).addScore(player.id(), total);
 
     auto reply = ServerObjectMap().put("final_score", total).put("is_best", total > best).put("last_high_score", best);
-    reply.put("rewards", write(end.rewards)).put("tournament_finished", !isStillRunning(server, game.tournamentId));
+    reply.put("rewards", write(end.rewards)).put("tournament_finished", !isStillRunning(server, game));
     joinShare(reply, end.reply);
     return reply;
 }
@@ -119,7 +128,7 @@ static ServerObjectMap quitLadderGame(Player& player, const ServerObjectMap&)
     auto kept = record.load<LadderGames>();
     if (kept.games.empty()) return refuse("game_not_found");
     const LadderGame game = kept.games.back();
-    if (!isStillRunning(player.server(), game.tournamentId)) {
+    if (!isStillRunning(player.server(), game)) {
         const int total = game.side.sheet(LadderTerms::of(game.gameDataId).board).total();
         return refuse("tournament_finished").put("final_score", total).put("is_surrender", true);
     }
@@ -209,7 +218,7 @@ static ServerObjectMap playInLadder(PlayerRecord& player, LadderGame& game, cons
         : ServerObjectMap().put("is_best", false).put("final_score", game.side.sheet(board).total());
     if (!scattered.empty()) reply.put("bubble_pop_result", scattered);
     if (!finished) climb(server, game, board, reply);
-    return reply.put("finished", finished).put("show_ad", false);
+    return reply.put("finished", finished).put("show_ad", finished && game.isFree() && countFreeGame(player));
 }
 
 void installLadder(Server& server)

@@ -43,6 +43,7 @@ struct LadderGame {
     std::vector<LadderSide> rivals; ///< those who are still to be passed, the weakest first; the last one stays
     bool topped = false; ///< that one has been passed, too
 
+    bool isFree() const { return tournamentId < 0; }
     /** Lays out the board, and lets scripted players play it: they are the rungs. */
     void begin(int player, QRandomGenerator& random);
 
@@ -60,7 +61,7 @@ struct LadderGame {
     }
 };
 
-/** A player's unfinished games, one in each tournament at most. The last is the one that was opened last. */
+/** A player's unfinished games, one in each tournament and a free one at most. The last is the one that was opened last. */
 struct LadderGames {
     static constexpr auto key = "ladder_games";
 

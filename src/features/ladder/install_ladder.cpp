@@ -1,6 +1,7 @@
 #include "install_ladder.h"
 
 #include "link/reply_steps.h"
+#include "match/free_games.h"
 #include "physical_game_manager.h"
 #include "tournaments/tournament_games.h"
 
@@ -17,4 +18,9 @@ void installLadder(Game& game)
         return ladder ? std::optional(ladder->entrancePrice) : std::nullopt;
     });
     games.addStart(GameType::Physical, [&ladders](int tournamentId) { ladders.enter(tournamentId); });
+    game.the<FreeGames>().add(GameType::Physical,
+        {
+            .gameDataIds = [&ladders] { return ladders.freeGameDataIds(); },
+            .play = [&ladders] { ladders.enter(std::nullopt); },
+        });
 }

@@ -20,11 +20,12 @@ static const Command<LadderStart> playMatchCommand { {
 void PhysicalGameManager::initialize(const ServerObjectMap& reply)
 {
     if (reply.has("physical_games")) m_games = readEach<PhysicalGameData>(reply, "physical_games");
+    if (reply.has("free_physical_games")) m_freeGames = readEach<PhysicalGameData>(reply, "free_physical_games");
 }
 
-std::optional<PhysicalGameData> PhysicalGameManager::getPhysicalGameDataById(int id) const
+std::optional<PhysicalGameData> PhysicalGameManager::getPhysicalGameDataById(int id, bool isFree) const
 {
-    return findBy(m_games, &PhysicalGameData::id, id);
+    return findBy(isFree ? m_freeGames : m_games, &PhysicalGameData::id, id);
 }
 
 std::optional<PhysicalGameData> PhysicalGameManager::getPhysicalGameDataByTournamentId(int tournamentId) const
@@ -32,27 +33,39 @@ std::optional<PhysicalGameData> PhysicalGameManager::getPhysicalGameDataByTourna
     return findBy(m_games, &PhysicalGameData::tournamentId, tournamentId);
 }
 
-void PhysicalGameManager::enter(int tournamentId)
+std::vector<int> PhysicalGameManager::freeGameDataIds() const
+{
+    std::vector<int> ids;
+    std::ranges::transform(m_freeGames, std::back_inserter(ids), &PhysicalGameData::gameDataId);
+    return ids;
+}
+
+void PhysicalGameManager::enter(std::optional<int> tournamentId)
 {
     the<GameStateManager>().enter([this, tournamentId] { return playMatch(tournamentId); });
 }
 
-void PhysicalGameManager::refresh(int tournamentId)
+void PhysicalGameManager::refresh(std::optional<int> tournamentId)
 {
-    the<TournamentGames>().useFreeEntrance(tournamentId);
+    if (tournamentId) the<TournamentGames>().useFreeEntrance(*tournamentId);
     the<GameStateManager>().refresh([this, tournamentId] { return playMatch(tournamentId); });
 }
 
-Routine PhysicalGameManager::playMatch(int tournamentId)
+Routine PhysicalGameManager::playMatch(std::optional<int> tournamentId)
 {
-    const auto start = co_await ask(game(), playMatchCommand, ServerObjectMap().put("tournament_id", tournamentId));
+    ServerObjectMap keys;
+    if (tournamentId) keys.put("tournament_id", *tournamentId);
+    const auto start = co_await ask(game(), playMatchCommand, keys);
     if (start.restarts) co_return;
-    const auto ladder = start ? getPhysicalGameDataById(start->ladderId()) : std::nullopt;
+    const auto ladder = start ? getPhysicalGameDataById(start->ladderId(), start->isFree) : std::nullopt;
     if (ladder) co_return the<Match>().show(std::make_shared<UserPhysicalGame>(game(), *ladder, *start));
 
     if (start.refused()) qInfo().noquote() << "Physical Play Match Has Error:" + start.error;
     the<TournamentGames>().currentTournamentId.reset();
-    leaveWith("unexpected_error_occured", !start.lost());
+    if (start.error == "free_game_is_not_active")
+        leaveWith(start.error, false);
+    else
+        leaveWith("unexpected_error_occured", !start.lost());
 }
 
 Routine PhysicalGameManager::leaveWith(QString message, bool reloads)

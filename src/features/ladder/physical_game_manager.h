@@ -7,7 +7,7 @@
 struct PhysicalGameData {
     int id = -1;
     int gameDataId = -1;
-    int tournamentId = -1;
+    std::optional<int> tournamentId; ///< none: a free game
     int entrancePrice = 0; ///< tickets
     GameBoard gameBoard;
 
@@ -15,8 +15,8 @@ struct PhysicalGameData {
     {
         field(required("id"), id);
         field(required("game_data_id"), gameDataId);
-        field(required("tournament_id"), tournamentId);
-        field(required("entrance_ticket"), entrancePrice);
+        field("tournament_id", tournamentId);
+        field({ "entrance_ticket", tournamentId.has_value() }, entrancePrice);
         field(required("game_board"), gameBoard);
     }
 };
@@ -29,17 +29,18 @@ public:
     using Component::Component;
 
     void initialize(const ServerObjectMap& reply);
-    std::optional<PhysicalGameData> getPhysicalGameDataById(int id) const;
+    std::optional<PhysicalGameData> getPhysicalGameDataById(int id, bool isFree) const;
     std::optional<PhysicalGameData> getPhysicalGameDataByTournamentId(int tournamentId) const;
+    std::vector<int> freeGameDataIds() const;
 
-    /** The server goes on with the unfinished game, or begins one. */
-    void enter(int tournamentId);
-    void refresh(int tournamentId); ///< the game on the screen
+    /** The server goes on with the unfinished game, or begins one. Without a tournament it is a free game. */
+    void enter(std::optional<int> tournamentId);
+    void refresh(std::optional<int> tournamentId); ///< the game on the screen
     /** Tells it in the menu: behind the closed curtain nobody would see it. */
     Routine leaveWith(QString message, bool reloads);
 
 private:
-    Routine playMatch(int tournamentId);
+    Routine playMatch(std::optional<int> tournamentId);
 
-    std::vector<PhysicalGameData> m_games;
+    std::vector<PhysicalGameData> m_games, m_freeGames;
 };

@@ -4,9 +4,11 @@
 #include "data/user_game_data.h"
 #include "kit/audio_manager.h"
 #include "link/analytics.h"
+#include "match/match.h"
 #include "match/piggy_outcome.h"
 #include "rewards/dialog_show_reward.h"
 #include "solo/board_modifiers.h"
+#include "solo/free_solo_game.h"
 #include "solo/score_threshold_controller.h"
 
 static constexpr double resultDelay = 2; // seconds
@@ -15,7 +17,7 @@ static constexpr double climbDelay = 2; // the total has counted past the rival'
 namespace {
 
 struct LadderRoundPlayed {
-    bool finished = false, tournamentFinished = false, sameNextGoal = false;
+    bool finished = false, tournamentFinished = false, sameNextGoal = false, showAd = false;
     int finalScore = 0, lastHighScore = -1;
     std::vector<int> bubblePopResult;
     ServerObjectArray rewards;
@@ -34,6 +36,7 @@ struct LadderRoundPlayed {
         field("rewards", rewards);
         field("last_high_score", lastHighScore);
         field("tournament_finished", tournamentFinished);
+        field("show_ad", showAd);
         field("piggy_current", piggy);
     }
 };
@@ -51,8 +54,9 @@ static void bookLadderRewards(Game& game, const LadderRoundPlayed& played, const
 {
     if (!played.finished) return;
     std::vector<RewardData> rewards = RewardData::initRewards(played.rewards);
-    for (const RewardData& reward : rewards)
-        game.the<Analytics>().prepareSourceEvent(reward.type, reward.amount, ResourceSource::PrizeLadder, "EndGame");
+    if (!game.the<Match>().traits().isFree)
+        for (const RewardData& reward : rewards)
+            game.the<Analytics>().prepareSourceEvent(reward.type, reward.amount, ResourceSource::PrizeLadder, "EndGame");
     std::erase_if(rewards, [](const RewardData& reward) { return reward.type == RewardType::exp; }); // the menu fetches it
     game.the<UserResourceManager>().applyResourceList(toChanges(game, rewards));
     game.the<PiggyOutcome>().checkPiggyState(played.piggy);
@@ -96,7 +100,8 @@ UserPhysicalGame::UserPhysicalGame(Game& game, const PhysicalGameData& ladder, c
     playerSheet = m_sheet;
     opens = !m_sheet->hasPlayed();
     setGoal(start.goal);
-    m_goalScore = opponentSheet->total();
+    if (start.isFree) playAgainstTarget(*this, TournamentType::Physical);
+    m_goalScore = traits.standIn ? traits.standIn->score : opponentSheet->total();
     the<BoardModifiers>().showPlayer(*m_sheet);
     the<ScoreThresholdController>().init(*this);
     connect(&the<ScoreThresholdController>(), &ScoreThresholdController::surrendered, this, [this] { quit(); });
@@ -105,7 +110,7 @@ UserPhysicalGame::UserPhysicalGame(Game& game, const PhysicalGameData& ladder, c
 void UserPhysicalGame::init()
 {
     emit turnBegan();
-    the<ScoreThresholdController>().explainTarget(m_ladder.tournamentId);
+    if (m_ladder.tournamentId) the<ScoreThresholdController>().explainTarget(*m_ladder.tournamentId);
 }
 
 void UserPhysicalGame::refresh()
@@ -135,13 +140,14 @@ Routine UserPhysicalGame::play(int ruleIndex, int score)
     currentRound = played->round.value_or(currentRound.next());
     m_sheet->scatterBubble(played->bubblePopResult);
     the<BoardModifiers>().follow(m_sheet);
-    if (played->nextGoal) m_goalScore = played->nextGoal->sheet.on(m_ladder.gameBoard)->total();
-    if (played->nextGoal || played->sameNextGoal) climb(played->nextGoal, played->sameNextGoal);
+    if (played->nextGoal && !traits.isFree) m_goalScore = played->nextGoal->sheet.on(m_ladder.gameBoard)->total();
+    if ((played->nextGoal || played->sameNextGoal) && !traits.isFree) climb(played->nextGoal, played->sameNextGoal);
     if (played->finished)
         showEnd({ .finalScore = played->finalScore,
-            .highScore = played->lastHighScore,
-            .rewards = RewardData::initRewards(played->rewards),
-            .tournamentFinished = played->tournamentFinished });
+                    .highScore = played->lastHighScore,
+                    .rewards = RewardData::initRewards(played->rewards),
+                    .tournamentFinished = played->tournamentFinished },
+            played->showAd);
     else
         emit turnBegan();
 }
@@ -166,8 +172,13 @@ Routine UserPhysicalGame::quit()
         the<PhysicalGameManager>().leaveWith("move_unanswered", false);
 }
 
-void UserPhysicalGame::showEnd(PhysicalTournamentResult::End end)
+void UserPhysicalGame::showEnd(PhysicalTournamentResult::End end, bool showAd)
 {
-    end.tournamentId = m_ladder.tournamentId;
+    if (traits.isFree) {
+        const FreeGameEnd freeEnd { end.finalScore, end.rewards, end.giveUp, showAd };
+        emit ended(resultDelay, [this, freeEnd] { showFreeGameEnd(*this, freeEnd); });
+        return;
+    }
+    end.tournamentId = m_ladder.tournamentId.value_or(-1);
     emit ended(resultDelay, [this, end] { PhysicalTournamentResult::show(game(), end); });
 }

@@ -46,6 +46,7 @@ struct LadderStart {
         }
     } own;
     LadderGoal goal;
+    bool isFree = false;
 
     int ladderId() const { return own.ladderId; }
 
@@ -53,6 +54,7 @@ struct LadderStart {
     {
         field(required("game"), own);
         field(required("next_goal"), goal);
+        field("is_free", isFree);
     }
 };
 
@@ -74,7 +76,7 @@ private:
     Routine play(int ruleIndex, int score);
     Routine climb(std::optional<LadderGoal> goal, bool isLast);
     Routine quit();
-    void showEnd(PhysicalTournamentResult::End end);
+    void showEnd(PhysicalTournamentResult::End end, bool showAd = false);
 
     const PhysicalGameData m_ladder;
     const std::shared_ptr<ModifiedSheet> m_sheet;

@@ -3,14 +3,17 @@
 #include "engine/clock.h"
 #include "sound_loop.h"
 
-void MatchPlayer::init(const UserProfileData& profile, std::shared_ptr<Sheet> sheet)
+static constexpr int nobodyInParticular = -100; // who is neither searched for nor has a profile to open
+
+void MatchPlayer::init(const UserProfileData& profile, std::shared_ptr<Sheet> sheet, const std::optional<StandIn>& standIn)
 {
     m_counting.stop();
     m_profile = profile;
-    m_card = isSearching() ? PlayerCard::searching(game()) : PlayerCard::of(game(), profile);
+    if (standIn) m_profile.id = nobodyInParticular;
+    m_card = standIn ? standIn->card : isSearching() ? PlayerCard::searching(game()) : PlayerCard::of(game(), profile);
     m_sheet = std::move(sheet);
     emit cardChanged();
-    showScore(m_sheet->total());
+    showScore(standIn ? standIn->score : m_sheet->total());
     showBonus();
 }
 

@@ -3,6 +3,7 @@
 #include "engine/component.h"
 #include "kit/player_card.h"
 
+#include "match_traits.h"
 #include "rules/score_sheet.h"
 
 /**
@@ -26,7 +27,7 @@ public:
     using Component::Component;
 
     /** A match begins or goes on: all of it shows at once. */
-    void init(const UserProfileData& profile, std::shared_ptr<Sheet> sheet);
+    void init(const UserProfileData& profile, std::shared_ptr<Sheet> sheet, const std::optional<StandIn>& standIn = {});
     void stop(); ///< the match leaves the screen
     const Sheet& sheet() const { return *m_sheet; }
     /** Scores in a category. */

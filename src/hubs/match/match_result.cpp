@@ -51,6 +51,7 @@ PlayerCard MatchResult::me() const
 
 PlayerCard MatchResult::opponent() const
 {
+    if (end.standIn) return *end.standIn;
     return end.opponent.id == -1 ? PlayerCard::searching(game()) : PlayerCard::of(game(), end.opponent);
 }
 

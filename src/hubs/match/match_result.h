@@ -62,6 +62,7 @@ public:
         std::function<void()> rematch {}; ///< what the main button does, where it offers more than to leave
         BoosterCard booster {};
         std::optional<Origin> origin {};
+        std::optional<PlayerCard> standIn {}; ///< in the opponent's place
     };
     End end;
 

@@ -1,9 +1,16 @@
 #pragma once
 
 #include "data/analytics_types.h"
+#include "kit/player_card.h"
 #include "rewards/booster_card.h"
 
 #include <QString>
+
+/** What is played against where no player is: its card, and the score that the header shows for it. */
+struct StandIn {
+    PlayerCard card;
+    int score = 0;
+};
 
 /** All that differs between the kinds of match on the screen. Views and turn read this, and never ask for the kind. */
 struct MatchTraits {
@@ -14,6 +21,8 @@ struct MatchTraits {
     QString backScene = "Menu";
     bool allowsChallenge = true; ///< it can be left at any time, for a game with a player whose profile is open
     BoosterCard booster {}; ///< the player's
+    std::optional<StandIn> standIn {}; ///< in the opponent's place
+    bool isFree = false; ///< see free_games.h
 
     // What analytics books gems for help under: the item is the prefix and "ExtraRoll" or "ResetRound"
     ResourceSource spendingSource = ResourceSource::Game;

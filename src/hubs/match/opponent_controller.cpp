@@ -22,7 +22,7 @@ OpponentController::OpponentController(Game& game, MatchPlayer& opponent, Board&
 void OpponentController::init(const BaseUserGame& game)
 {
     stop();
-    m_opponent.init(game.opponent, game.opponentSheet);
+    m_opponent.init(game.opponent, game.opponentSheet, game.traits.standIn);
     m_board.showOpponent(m_opponent.sheet(), game.opponentLastRule);
 }
 

@@ -25,6 +25,7 @@ Item {
     IconButton { objectName: "quit"; picture: "white_flag"; y: -16; onClicked: board.target.onClickQuit() }
     GameProgress {
         id: bar
+        visible: !board.target.free
         x: 190
         y: 22
         width: parent.width - x - (board.hasTarget ? 170 : 10)
@@ -33,7 +34,7 @@ Item {
         total: board.hasTarget ? board.target.scoreThreshold : board.match.opponent.score
         ground: value >= total ? Theme.reward : Theme.go
     }
-    IconButton { objectName: "target"; visible: board.hasTarget; picture: "info"; x: parent.width - width; y: -16; onClicked: board.target.showDialog() }
+    IconButton { objectName: "target"; visible: board.hasTarget && bar.visible; picture: "info"; x: parent.width - width; y: -16; onClicked: board.target.showDialog() }
     SheetBoard {
         id: sheet
         match: board.match

@@ -21,6 +21,7 @@ Item {
         match: SampleMatch { variant: sample.variant === "long" ? "long" : "turn" }
         target: QtObject {
             property int scoreThreshold: sample.variant === "rival" ? 0 : 260
+            property bool free: false
             signal announced(string key)
         }
         modifiers: ({

@@ -10,6 +10,7 @@
 void ScoreThresholdController::init(const BaseUserGame& match)
 {
     m_scoreThreshold = match.playerSheet->board().scoreThreshold.value_or(0);
+    m_isFree = match.traits.isFree;
     m_rewards.clear();
     for (const RewardData& reward : the<RewardEventVisibility>().whereEventActive(match.gameData.winnerRewards()))
         m_rewards << QVariant::fromValue(RewardCard::of(game(), reward));
@@ -38,6 +39,7 @@ void ScoreThresholdController::showSurrenderDialog()
         dialog.scoreThreshold = m_scoreThreshold;
         dialog.userScore = the<Match>().me()->sheet().total();
         dialog.rewards = m_rewards;
+        dialog.isFreeGame = m_isFree;
         connect(&dialog, &SurrenderDialog::surrendered, this, &ScoreThresholdController::surrendered);
     });
 }

@@ -12,6 +12,7 @@ class ScoreThresholdController : public Component {
     QML_ELEMENT
     QML_SINGLETON
     Q_PROPERTY(int scoreThreshold MEMBER m_scoreThreshold NOTIFY changed) ///< 0: the board has no target
+    Q_PROPERTY(bool free MEMBER m_isFree NOTIFY changed) ///< a free game: the header shows the target, and no bar does
 
 public:
     explicit ScoreThresholdController(Game& game)
@@ -40,5 +41,6 @@ private:
     Routine askToSurrender();
 
     int m_scoreThreshold = 0;
+    bool m_isFree = false;
     QVariantList m_rewards; ///< of RewardCard
 };

@@ -59,7 +59,12 @@ struct Screen : ViewStage {
 
 void ControlsTest::nothingTakesTapsWhileItAppears()
 {
-    Screen screen("GameButton { objectName: 'button'; enabled: false; property int taps; onClicked: ++taps }");
+    Screen screen("GameButton { objectName: 'button'; enabled: false; property int taps; onClicked: ++taps }\n"
+                  "Tappable { objectName: 'cell'; y: 400; width: 200; height: 200; awaited: true; enabled: false\n"
+                  "           property int taps; onClicked: ++taps }");
+    screen.find("cell")->setEnabled(true);
+    screen.tap("cell");
+    QCOMPARE(screen.find("cell")->property("taps"), 1);
     screen.find("button")->setEnabled(true);
     for (const int taps : { 0, 1 }) {
         screen.pass(0.25, 0.05);

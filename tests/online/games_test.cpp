@@ -28,6 +28,7 @@ struct Table : Stage {
     {
         server.reset();
         server = std::make_unique<LocalServer>(settings);
+        server->random().seed(testSeed());
         server->situations.instantOpponents = true;
         QCOMPARE(server->start(), QString());
         settings = server->settings();
@@ -102,7 +103,7 @@ struct Person {
     ServerObjectMap takeTurn()
     {
         const ScoreSheet sheet(board(), resume().myScores);
-        Strategy strategy(sheet, 1, *QRandomGenerator::global());
+        Strategy strategy(sheet, 1, server->random());
         Round round = rollWith(0);
         for (int held; round.canRoll() && round.canHold(held = strategy.heldDice(round.dice));)
             round = rollWith(held);

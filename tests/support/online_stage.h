@@ -47,6 +47,7 @@ public:
     {
         server.reset();
         server = std::make_unique<LocalServer>(m_settings);
+        server->random().seed(testSeed());
         if (const QString error = server->start(); !error.isEmpty()) qFatal("%s", qPrintable(error));
         m_settings = server->settings();
         game.the<BuildSettings>().setRouteEndpoints({ "http://127.0.0.1:" + QString::number(m_settings.httpPort) });

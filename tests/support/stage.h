@@ -2,6 +2,8 @@
 
 #include "engine/clock.h"
 #include "engine/component.h"
+#include "engine/random.h"
+#include "seed.h"
 
 #include <QCoreApplication>
 #include <QElapsedTimer>
@@ -14,6 +16,7 @@ public:
     Stage()
         : game({ folder.path(), true })
     {
+        game.the<Random>().seed(testSeed());
     }
     virtual ~Stage() = default;
 

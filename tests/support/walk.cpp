@@ -4,10 +4,12 @@
 #include "data/build_settings.h"
 #include "data/user_data.h"
 #include "engine/input_blocker.h"
+#include "engine/random.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
 #include "link/home_data.h"
 #include "loopback.h"
+#include "seed.h"
 #include "sight.h"
 #include "view_stage.h"
 #include "warnings.h"
@@ -74,6 +76,7 @@ Walk::Walk()
         .httpPort = 0,
         .encryption = {},
         .clock = [&world] { return world.now.toMSecsSinceEpoch(); } });
+    world.server->random().seed(testSeed());
     world.server->situations.instantOpponents = true;
     if (const QString error = world.server->start(); !error.isEmpty()) qFatal("%s", qPrintable(error));
 }
@@ -140,6 +143,7 @@ void Walk::restart(double hoursLater, Line line)
 void Walk::open(Line line)
 {
     World& world = *m_world;
+    the<Random>().seed(testSeed());
     game().clock().setDevice(world.now);
     the<BuildSettings>().setRouteEndpoints({ "http://127.0.0.1:" + QString::number(server().settings().httpPort) });
     world.engine = std::make_unique<QQmlApplicationEngine>();

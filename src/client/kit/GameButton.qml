@@ -1,9 +1,8 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Kit
 
 /** The game's button: it stands out, sinks under the finger and clicks. Its ground tells what it does. */
-AbstractButton {
+Tappable {
     id: button
 
     property Ground ground: Theme.neutral
@@ -51,9 +50,4 @@ AbstractButton {
         }
     }
     onPressed: Sound.play("Click")
-
-    /** Takes no taps for a moment: for when it begins to do something else. */
-    function pause() { guard.restart() }
-
-    TapGuard { id: guard }
 }

@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 
@@ -17,7 +16,7 @@ Plate {
     implicitWidth: 984
     implicitHeight: 200
 
-    AbstractButton {
+    Tappable {
         id: avatar
         objectName: "avatar"
         anchors { left: parent.left; leftMargin: Theme.gap; verticalCenter: chat.verticalCenter }

@@ -1,10 +1,9 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 
 /** A gift on the month's track: wrapped and with its day, opened, or missed. */
-AbstractButton {
+Tappable {
     id: gift
 
     property int day

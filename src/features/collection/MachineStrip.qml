@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Collection
@@ -17,7 +16,7 @@ ListView {
     interactive: count > 2
     clip: true
     model: DiceMachineEntries.all()
-    delegate: AbstractButton {
+    delegate: Tappable {
         id: entry
 
         required property var modelData

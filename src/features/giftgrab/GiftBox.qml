@@ -1,11 +1,10 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Rewards
 
 /** A box that trembles once it is chosen, throws off its lid, and shows a prize or nothing. */
-AbstractButton {
+Tappable {
     id: box
 
     property var shown ///< open, chosen and perhaps card

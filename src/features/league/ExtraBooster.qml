@@ -1,11 +1,10 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Rewards
 
 /** A booster to choose, and what it costs. */
-AbstractButton {
+Tappable {
     id: card
 
     property var booster ///< a BoosterCard

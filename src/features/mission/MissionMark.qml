@@ -1,10 +1,9 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Kit
 import Brisundal.Rewards
 
 /** A milestone on the slider: a wheel, or a gift that tells what is in it. */
-AbstractButton {
+Tappable {
     id: mark
 
     property var shown ///< wheel, card, collected

@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Online
@@ -22,7 +21,7 @@ Item {
     onVisibleChanged: if (visible) Sound.play("SwishIn")
     Behavior on shown { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
 
-    component Card: AbstractButton {
+    component Card: Tappable {
         id: card
         property Ground ground: Theme.panel
         property string picture
@@ -57,7 +56,7 @@ Item {
         ground: Theme.panel
         radius: 60
 
-        AbstractButton { // the handle
+        Tappable { // the handle
             id: handle
             objectName: "games"
             anchors.horizontalCenter: parent.horizontalCenter

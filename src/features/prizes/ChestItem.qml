@@ -1,10 +1,9 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 
 /** A kind of chest and how many of it the player has. It rattles while there are any. */
-AbstractButton {
+Tappable {
     id: chest
 
     property string kind ///< "gold"

@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Menu
@@ -78,7 +77,7 @@ PageFrame {
         columns: 4
         cellHeight: 290
         model: view.tiles
-        delegate: AbstractButton {
+        delegate: Tappable {
             id: tile
 
             required property var modelData

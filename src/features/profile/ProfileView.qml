@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Content
@@ -33,7 +32,7 @@ PageFrame {
             named: false
             card: view.info.card ?? { name: "-", level: "", layers: [], picture: "avatar", clanLogo: -1, premium: false, me: false }
         }
-        AbstractButton {
+        Tappable {
             anchors.fill: portrait
             enabled: view.mine
             onPressed: Sound.play("Click")
@@ -157,7 +156,7 @@ PageFrame {
             spacing: 32
             Repeater {
                 model: [["dices", "cover_3"], ["masters", "chest_master"], ["albums", "album"]]
-                AbstractButton {
+                Tappable {
                     id: shelf
 
                     required property int index

@@ -1,9 +1,8 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Kit
 
 /** A line of the settings: what it is about, and how it stands. All of it is the button that changes it. */
-AbstractButton {
+Tappable {
     id: row
 
     property string picture

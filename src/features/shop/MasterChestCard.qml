@@ -27,7 +27,7 @@ Item {
         curveScale: 36
     }
     Shine { }
-    MouseArea { anchors.fill: parent; onPressed: Sound.play("Click"); onClicked: ShopMenu.clicked(card.row) }
+    Tappable { anchors.fill: parent; onPressed: Sound.play("Click"); onClicked: ShopMenu.clicked(card.row) }
     Column {
         anchors { left: picture.right; leftMargin: 60; right: parent.right; rightMargin: 36 }
         y: 30

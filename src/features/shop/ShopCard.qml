@@ -48,7 +48,7 @@ Item {
         styleColor: Theme.outline
     }
     Shine { pause: 5 + card.row.id % 7 }
-    MouseArea {
+    Tappable {
         id: touch
         anchors.fill: parent
         onPressed: Sound.play("Click")

@@ -61,14 +61,13 @@ Row {
                 sunk: touch.pressed ? 1 : 0
                 GameText { y: parent.surfaceY; width: parent.width; height: 74; text: Texts.of("chest_open"); color: parent.ground.text }
             }
-            MouseArea {
+            Tappable {
                 id: touch
                 objectName: "open_chest"
                 anchors.fill: parent
                 enabled: place.item.amount > 0 && !place.item.opening
                 onPressed: Sound.play("Click")
                 onClicked: place.item.onClickOpen()
-                TapGuard { }
             }
             IdleMotion { pause: 2; running: place.visible; onPlay: hop.restart() }
             NumberAnimation { id: hop; target: chest; property: "rotation"; from: 9; to: 0; duration: 800; easing.type: Easing.OutElastic }

@@ -1,11 +1,10 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Start
 
 /** A cabinet with five reels and a handle. A tap anywhere on it pulls. */
-AbstractButton {
+Tappable {
     id: machine
 
     property var look: ({}) ///< see LoadingTheme

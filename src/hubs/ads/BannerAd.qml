@@ -1,11 +1,10 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Ads
 
 /** A native ad among a screen's own things: `BannerAd { placement: Ads.BannerAdTournaments }`. Without one it takes no room. */
-AbstractButton {
+Tappable {
     id: banner
 
     property alias placement: holder.placement

@@ -1,11 +1,10 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Rewards
 
 /** A player's row in a ranking: rank, portrait, name, score, and what the rank wins. It is filled anew while it scrolls. */
-AbstractButton {
+Tappable {
     id: row
 
     property var record: ({ card: { name: "", level: "", layers: [], picture: "", clanLogo: -1, premium: false, me: false }, score: "", prizes: [], mine: false })

@@ -1,10 +1,9 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 
 /** What both players have in the upper section, on the way to its bonus. A tap explains it. */
-AbstractButton {
+Tappable {
     id: row
 
     property var board ///< a Board

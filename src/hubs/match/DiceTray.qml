@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Kit
 
 /**
@@ -56,7 +55,7 @@ Item {
     }
     Repeater {
         model: tray.turn.dice
-        AbstractButton {
+        Tappable {
             id: field
             required property int index
             required property var modelData
@@ -67,6 +66,7 @@ Item {
             width: tray.pitch
             height: tray.height
             enabled: tray.turn.canHold
+            awaited: true
             onClicked: tray.turn.onClickSaveDice(index)
 
             Rectangle {

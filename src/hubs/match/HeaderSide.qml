@@ -1,11 +1,10 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Rewards
 
 /** One player in the header: portrait, name and total. Whoever is on turn shines. */
-AbstractButton {
+Tappable {
     id: side
 
     property var player ///< a MatchPlayer

@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 
@@ -14,7 +13,7 @@ Item {
 
     signal explain
 
-    AbstractButton {
+    Tappable {
         id: picture
         objectName: "about " + row.rule.title
         width: Theme.touch

@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 
@@ -7,7 +6,7 @@ import Brisundal.Kit
  * The player's cell of a category: what it has earned. While it can be chosen it stands out as a button, and once it is,
  * it tells what the dice on the table would earn there.
  */
-AbstractButton {
+Tappable {
     id: cell
 
     property var rule ///< a RuleController
@@ -25,6 +24,7 @@ AbstractButton {
 
     z: rule.selected ? 1 : 0
     enabled: rule.selectable
+    awaited: true
     onPressed: Sound.play("Click")
     onClicked: rule.onClickRule()
     onPlayedChanged: if (played && live) gain.restart()

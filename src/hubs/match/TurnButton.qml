@@ -1,9 +1,8 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Kit
 
 /** One of the two large buttons of a turn. What is declared in it stands below its title. */
-AbstractButton {
+Tappable {
     id: button
 
     property Ground ground
@@ -14,6 +13,7 @@ AbstractButton {
 
     readonly property Ground face: enabled && !paused ? ground : Theme.disabled
 
+    awaited: true
     onGlowsChanged: if (glows) shine.restart()
     onPausedChanged: if (!paused) shine.restart()
 

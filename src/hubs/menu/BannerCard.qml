@@ -1,10 +1,9 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Kit
 import Brisundal.Menu
 
 /** The body of a banner: a plate that sinks under the finger, with room around it for its outline and the carousel's dots. */
-AbstractButton {
+Tappable {
     id: card
 
     default property alias face: face.data

@@ -1,12 +1,11 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Menu
 import Brisundal.Rewards
 
 /** A running game: whom it is against, since when, and what there is to do. All of it is the button that opens it. */
-AbstractButton {
+Tappable {
     id: card
 
     property var game ///< a UserGameItem
@@ -95,8 +94,7 @@ AbstractButton {
             }
         }
     }
-    TapGuard {
-        readonly property string opponent: card.game.opponent.name // the list may put another game on the same card
-        onOpponentChanged: restart()
-    }
+
+    readonly property string opponentName: game.opponent.name // the list may put another game on the same card
+    onOpponentNameChanged: pause()
 }

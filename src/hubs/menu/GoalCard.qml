@@ -1,11 +1,10 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Menu
 
 /** Something that the player works towards, and how far it is: for the home page's goals and its progress bar. */
-AbstractButton {
+Tappable {
     id: card
 
     property string picture
@@ -50,5 +49,4 @@ AbstractButton {
             text: card.done ? "" : Texts.digits(card.progress + "/" + card.count)
         }
     }
-    TapGuard { }
 }

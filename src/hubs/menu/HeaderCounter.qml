@@ -1,11 +1,10 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Rewards
 
 /** How much the player has of something, and the way to more where there is one. Rewards fly to its picture. */
-AbstractButton {
+Tappable {
     id: counter
 
     property string picture

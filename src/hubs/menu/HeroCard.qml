@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Content
 import Brisundal.Kit
 import Brisundal.Menu
@@ -96,7 +95,7 @@ Item {
             anchors { horizontalCenter: plate.right; horizontalCenterOffset: 46; bottom: parent.bottom }
         }
     }
-    AbstractButton {
+    Tappable {
         enabled: MenuHub.isOffered(MenuHub.Avatar)
         anchors.centerIn: parent
         width: hero.size * stage.scale

@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Menu
@@ -41,7 +40,7 @@ Item {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -14 }
         }
     }
-    AbstractButton {
+    Tappable {
         objectName: "avatar"
         enabled: MenuHub.isOffered(MenuHub.Avatar)
         anchors { fill: portrait; margins: -8 }

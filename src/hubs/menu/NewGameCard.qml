@@ -1,10 +1,9 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 
 /** The card before the running games, which adds one to them. */
-AbstractButton {
+Tappable {
     id: card
 
     implicitWidth: 200

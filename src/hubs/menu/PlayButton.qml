@@ -1,10 +1,9 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 
 /** The one thing to do in the menu: now and then a light runs over it and its dice stir. */
-AbstractButton {
+Tappable {
     id: button
 
     implicitWidth: 660

@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Menu
@@ -12,7 +11,7 @@ import Brisundal.Menu
  * Its strip tells the level that unlocks it, or else the time that is left, or else its caption. A locked one still takes
  * taps, to say why. Now and then it stirs, but never together with another.
  */
-AbstractButton {
+Tappable {
     id: icon
 
     property string picture ///< one of the game's own
@@ -101,5 +100,4 @@ AbstractButton {
             anchors { right: parent.right; top: parent.top; topMargin: -4 }
         }
     }
-    TapGuard { }
 }

@@ -1,10 +1,9 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 
 /** A tab of the menu: it rises when it is chosen, and tells of news with a red count. */
-AbstractButton {
+Tappable {
     id: tab
 
     property string picture

@@ -1,11 +1,10 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Content
 
 /** An album as a row of a list: its picture, and how full it is. One that ends glows and counts down. */
-AbstractButton {
+Tappable {
     id: item
 
     property var album ///< id, name, owned, count and, if it ends, end

@@ -1,11 +1,10 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Content
 
 /** A dice cover in a grid. */
-AbstractButton {
+Tappable {
     id: item
 
     property int diceId

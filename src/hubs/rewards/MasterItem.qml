@@ -1,11 +1,10 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Content
 
 /** A dice master in a grid. One that the player doesn't have stands in the dark. */
-AbstractButton {
+Tappable {
     id: item
 
     property int masterId

@@ -1,11 +1,10 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Tournaments
 
 /** A tournament in a list: on the Events tab, or in the choice of games. */
-AbstractButton {
+Tappable {
     id: row
     objectName: card.title ?? ""
 

@@ -2,6 +2,8 @@
 #include "data/user_data.h"
 #include "kit/dialog_manager.h"
 #include "kit/route_manager.h"
+#include "link/home_data.h"
+#include "menu/menu_ui_manager.h"
 #include "server/core/waiting_rewards.h"
 #include "server/hubs/masters/masters.h"
 #include "support/walk.h"
@@ -41,6 +43,30 @@ WALK(aCoverIsDrawnEquippedAndRolled)
     walk.tap("roll");
     walk.pass(2);
     walk.picture("on the table");
+}
+
+WALK(theRewardsPageShowsTheActiveMachines)
+{
+    walk.start();
+    walk.tap("rewards");
+    walk.the<MenuUIManager>().hideHint();
+    walk.see("machine1");
+    const auto tell = [&](bool available) {
+        walk.server().add(Handler("HomeData").always([available](Player&, const ServerObjectMap&) {
+            const auto state = ServerObjectMap().put("available", available).put("actives", std::vector<qint32> { 2, 9 });
+            return accept().put("diceMachineState", state);
+        }));
+        walk.the<HomeData>().request();
+    };
+    tell(true);
+    walk.gone("machine1");
+    walk.see("machine2");
+    walk.picture("one machine");
+    tell(false);
+    walk.gone("machine2");
+
+    walk.the<RouteManager>().open("Menu/Collection/0"); // which has them all
+    walk.see("collection > machine1");
 }
 
 WALK(theCollectionIsLeafedThrough)

@@ -54,3 +54,17 @@ WALK(waitingRewardsAreCollected)
     walk.see("reward");
     QCOMPARE(walk.record().amount("goldChest"), 0);
 }
+
+WALK(aSocialLinkOnThePagePaysOnce)
+{
+    walk.start({ .language = Language::Local });
+    const int gems = walk.record().amount("gem");
+    openTheRewards(walk);
+    walk.tap("social_group");
+    walk.see("reward");
+    walk.clearTheWay();
+    QCOMPARE(walk.the<UserData>().gem(), gems + 10);
+    QCOMPARE(walk.openedLinks().size(), 1);
+    walk.see("social_pictures");
+    QVERIFY(!walk.find("social_group"));
+}

@@ -2,6 +2,7 @@
 #include "data/resource_holdings.h"
 #include "match/match.h"
 #include "match/match_result.h"
+#include "server/hubs/masters/masters.h"
 #include "shop/shop_free_item.h"
 #include "support/walk.h"
 
@@ -166,6 +167,22 @@ WALK(aGiftCodePaysForAMasterAndTickets)
     walk.tap("yes");
     walk.pass(2);
     QVERIFY(walk.sees("gem_shop1"));
+}
+
+WALK(aMasterChestWithNothingNewCostsNothing)
+{
+    walk.start();
+    for (const ServerMaster& master : ServerMaster::all())
+        if (master.source() == "master_chest") walk.record().grant({ "diceMaster", master.id });
+    walk.give("diceToken", 30);
+    walk.tap("shop");
+    walk.tap("master_chest1");
+    walk.tap("yes");
+    walk.see("no_master");
+    walk.tap("ok");
+    walk.see("master_chest1");
+    QCOMPARE(walk.the<UserResourceManager>().diceToken->amount(), 30);
+    QCOMPARE(walk.record().amount("diceToken"), 30);
 }
 
 WALK(victoryChestsOpenOnTheResult)

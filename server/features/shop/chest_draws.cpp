@@ -116,7 +116,7 @@ void addChests(Server& server)
         .on("CollectChestReward", collectChestReward);
     server.on<GameFinished>(std::bind_front(rewardWinWithChest, std::ref(server)));
     server.the<Sales>().add("chest", [](PlayerRecord& player, int id) {
-        const ServerShopItem& item = *ServerShopItem::find(id);
+        const shopItemClass& item = *findShopItem(id);
         return Sale { .amount = 1, .label = item.identifier, .details = openOneChest(player, item.amount) };
     });
 }

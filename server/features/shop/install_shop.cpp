@@ -47,7 +47,7 @@ ServerObjectMap freeItemTimes(PlayerRecord& player)
     return times;
 }
 
-ServerObjectMap sellMasterChest(PlayerRecord& player, const ServerShopItem& item, ServerObjectMap reply)
+ServerObjectMap sellMasterChest(PlayerRecord& player, const shopItemClass& item, ServerObjectMap reply)
 {
     std::vector<ServerMaster> missing;
     std::ranges::copy_if(ServerMaster::all(), std::back_inserter(missing), [&](const ServerMaster& master) {
@@ -69,14 +69,15 @@ ServerObjectMap sellMasterChest(PlayerRecord& player, const ServerShopItem& item
 ServerObjectMap buyFromShop(Player& player, const ServerObjectMap& request)
 {
     PlayerRecord record(player);
-    const ServerShopItem* item = ServerShopItem::find(request.get<qint32>("shop_id"));
+    const shopItemClass* item = findShopItem(request.get<qint32>("shop_id"));
     if (!item) return refuse("not_for_sale");
+    const QString type = nameOf(item->type);
     const auto reply
-        = accept().put("type", item->type).put("shop_id", item->id).put("amount", item->amount).put("price", item->price);
-    if (item->type == "master_chest") return sellMasterChest(record, *item, reply);
-    if (!item->type.endsWith("Ticket")) return refuse("not_for_sale");
+        = accept().put("type", type).put("shop_id", item->id).put("amount", item->amount).put("price", item->price);
+    if (item->type == ShopItemType::master_chest) return sellMasterChest(record, *item, reply);
+    if (!type.endsWith("Ticket")) return refuse("not_for_sale");
     if (!record.charge("gem", item->price)) return refuse("not enough gem");
-    record.grant(ServerReward::named(item->type, item->amount));
+    record.grant(ServerReward::named(type, item->amount));
     return reply;
 }
 
@@ -117,7 +118,7 @@ void installShop(Server& server)
     server.handler("GiftCodeHandler").always(redeemGiftCode);
     server.userData.add(freeItemTimes);
     server.the<Sales>().add("gem", [](PlayerRecord&, int id) {
-        const ServerShopItem& pack = *ServerShopItem::find(id);
+        const shopItemClass& pack = *findShopItem(id);
         const int gems = pack.amount + pack.extraValue;
         return Sale { gems, pack.identifier, { { "gem", gems } } };
     });

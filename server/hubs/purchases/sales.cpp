@@ -14,10 +14,10 @@ struct BookedSale {
 };
 }
 
-const ServerShopItem* ServerShopItem::find(int id)
+const shopItemClass* findShopItem(int id)
 {
-    static const auto catalogue = readEach<ServerShopItem>(configuration(), "shop");
-    const auto found = std::ranges::find(catalogue, id, &ServerShopItem::id);
+    static const auto catalogue = readEach<shopItemClass>(configuration(), "shop");
+    const auto found = std::ranges::find(catalogue, id, &shopItemClass::id);
     return found == catalogue.end() ? nullptr : &*found;
 }
 
@@ -35,8 +35,8 @@ ServerObjectMap Sales::book(Player& player, const ServerObjectMap& request) cons
 
     const QString type = request.get<QString>("type");
     const int id = request.get<qint32>("shop_id");
-    const ServerShopItem* item = ServerShopItem::find(id);
-    const bool isListed = type == "bundle" || (item && item->type == type);
+    const shopItemClass* item = findShopItem(id);
+    const bool isListed = type == "bundle" || (item && nameOf(item->type) == type);
     const auto seller = m_sellers.find(type);
     const std::optional<Sale> sale = isListed && seller != m_sellers.end() ? seller->second(buyer, id) : std::nullopt;
     if (!sale) return refuse("not_for_sale");

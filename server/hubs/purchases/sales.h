@@ -1,31 +1,13 @@
 #pragma once
 
 #include "server/core/player_record.h"
+#include "wire/shop_item.h"
 
 #include <functional>
 #include <map>
 
-/** A row of the catalogue "shop". Features bring theirs in a `login/NAME.json`; ids from 100 on are free. */
-struct ServerShopItem {
-    int id = -1;
-    QString type;
-    QString identifier;
-    int amount = 0;
-    int price = 0;
-    int extraValue = 0;
-
-    static const ServerShopItem* find(int id);
-
-    template <class Fields> void fields(Fields& field)
-    {
-        field(required("id"), id);
-        field(required("type"), type);
-        field("identifier", identifier);
-        field("amount", amount);
-        field("price", price);
-        field("extra_value", extraValue);
-    }
-};
+/** Null when there is none. Features bring their rows in a `login/NAME.json`; ids from 100 on are free. */
+const shopItemClass* findShopItem(int id);
 
 /** What a player gets for money. The game hears of it as a `Purchase`. */
 struct Sale {

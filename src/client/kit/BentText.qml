@@ -23,6 +23,7 @@ Item {
     property real time: 0
     readonly property real sunk: waving ? 10 - Math.abs(time * yChangeSpeed % 20 - 10) : 0
 
+    function swayAt(edge: int): real { return waving ? 2 * Math.sin(time * 10.3 + edge) : 0 }
     function yAt(edge: int): real {
         return sunk - curve(edge / slices) * curveScale + (waving ? 2 * Math.cos(time * 8.8 + edge) : 0)
     }
@@ -45,6 +46,8 @@ Item {
             id: slice
             required property int index
             readonly property real slope: (label.yAt(index + 1) - y) / width
+            readonly property real sway: label.swayAt(index)
+            readonly property real stretch: 1 + (label.swayAt(index + 1) - sway) / width
             x: index * width
             y: label.yAt(index)
             width: label.width / label.slices
@@ -53,7 +56,7 @@ Item {
             sourceRect: Qt.rect(x, 0, width, height)
             hideSource: true
             smooth: true
-            transform: Matrix4x4 { matrix: Qt.matrix4x4(1, 0, 0, 0, slice.slope, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1) }
+            transform: Matrix4x4 { matrix: Qt.matrix4x4(slice.stretch, 0, 0, slice.sway, slice.slope, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1) }
         }
     }
 }

@@ -11,3 +11,7 @@ struct ProfileAnswer {
 
 /** Asks the server about a player. What it tells goes to the `ProfileCache`, too. */
 Outcome<Answer<ProfileAnswer>> getProfileInfo(Game& game, int userId);
+
+/** The players with the most experience, and the best of the week, as the server tells them. Input is blocked meanwhile. */
+Outcome<Answer<>> getExpLeaderboard(Game& game);
+Outcome<Answer<>> getWeeklyLeaderboard(Game& game);

@@ -47,7 +47,11 @@ PageFrame {
         header: Column {
             width: 1040
             visible: view.dialog.covers.length > 0
-            MachineStrip { anchors.horizontalCenter: parent.horizontalCenter; affordables: view.dialog.affordables }
+            MachineStrip {
+                anchors.horizontalCenter: parent.horizontalCenter
+                model: DiceMachineEntries.all()
+                affordables: view.dialog.affordables
+            }
             GameText {
                 objectName: "coverCount"
                 width: parent.width

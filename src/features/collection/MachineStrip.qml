@@ -15,7 +15,7 @@ ListView {
     orientation: ListView.Horizontal
     interactive: count > 2
     clip: true
-    model: DiceMachineEntries.all()
+    model: DiceMachineEntries.actives
     delegate: Tappable {
         id: entry
 

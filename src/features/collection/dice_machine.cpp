@@ -76,6 +76,18 @@ QVariantList DiceMachineEntries::all() const
     return entries;
 }
 
+QVariantList DiceMachineEntries::actives() const
+{
+    QVariantList entries = all();
+    entries.removeIf([this](const QVariant& entry) { return !std::ranges::count(m_actives, entry.toMap()["id"].toInt()); });
+    return entries;
+}
+
+void DiceMachineEntries::setActives(const std::vector<qint32>& ids)
+{
+    if (std::exchange(m_actives, ids) != ids) emit activesChanged();
+}
+
 void DiceMachineEntries::loadDiceMachine(int id)
 {
     m_visited = id;

@@ -10,6 +10,7 @@ class DiceMachineEntries : public Component {
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
+    Q_PROPERTY(QVariantList actives READ actives NOTIFY activesChanged) ///< those of `all` that the home reply names
 
 public:
     explicit DiceMachineEntries(Game& game)
@@ -21,9 +22,15 @@ public:
     Q_INVOKABLE QVariantList all() const; ///< id, name, picture, token and price
     Q_INVOKABLE void loadDiceMachine(int id);
 
+    QVariantList actives() const;
+    void setActives(const std::vector<qint32>& ids);
     std::optional<DiceMachineClass> visited() const;
 
+signals:
+    void activesChanged();
+
 private:
+    std::vector<qint32> m_actives;
     int m_visited = -1;
 };
 

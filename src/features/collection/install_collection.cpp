@@ -8,10 +8,19 @@
 #include "link/reply_steps.h"
 #include "menu/menu_slots.h"
 
+static bool takeMachineState(Game& game, const ServerObjectMap& reply)
+{
+    const auto state = reply.get<ServerObjectMap>("diceMachineState");
+    game.the<DiceMachineEntries>().setActives(
+        state.get<bool>("available") ? state.get<std::vector<qint32>>("actives") : std::vector<qint32>());
+    return reply.has("diceMachineState");
+}
+
 void installCollection(Game& game)
 {
     game.the<LoginSteps>().add(27, "dice machines",
         [&game](const ServerObjectMap& reply) { return game.the<Database>().init<DiceMachines>(reply); });
+    game.the<HomeSteps>().add(19, "dice machines", std::bind_front(takeMachineState, std::ref(game)));
     game.the<Loading>().addScene("DiceMachine", "Collection/MachineScene");
     game.the<RouteManager>().add("Menu/Collection", [&game](const QString& tab) {
         DialogCollection::show(game, DialogCollection::Tab(std::clamp(tab.toInt(), 0, int(DialogCollection::Albums))));

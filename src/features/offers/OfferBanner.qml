@@ -20,12 +20,11 @@ BannerCard {
     Column {
         anchors { left: art.right; right: parent.right; rightMargin: 20; top: title.bottom }
         GameText { width: parent.width; height: 120; text: banner.offer.description; font.pixelSize: 28; minimumPixelSize: 20 }
-        GameText {
+        StruckText {
             width: parent.width
             height: 42
             text: banner.offer.oldPrice > banner.offer.price ? Texts.money(banner.offer.oldPrice) : ""
-            font { pixelSize: Theme.tiny; strikeout: true }
-            wrapMode: Text.NoWrap
+            font.pixelSize: Theme.tiny
         }
         GameText { width: parent.width; height: 60; text: Texts.money(banner.offer.price); color: Theme.highlight; wrapMode: Text.NoWrap }
         CountDownLabel { targetTime: banner.offer.endTime; textSize: Theme.tiny; anchors.horizontalCenter: parent.horizontalCenter }

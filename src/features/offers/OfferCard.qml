@@ -29,12 +29,18 @@ Item {
             GameText { width: parent.width; height: 90; text: card.offer.description; font.pixelSize: Theme.tiny }
             OfferRewards { offer: card.offer; width: parent.width; size: 100; namesChests: false }
         }
-        CountDownLabel { targetTime: card.offer.endTime; anchors { horizontalCenter: art.horizontalCenter; verticalCenter: buy.verticalCenter } }
+        CountDownLabel {
+            anchors { left: parent.left; leftMargin: Theme.gap; verticalCenter: buy.verticalCenter }
+            width: Math.min(implicitWidth, art.width + 44)
+            targetTime: card.offer.endTime
+            label: "to_end"
+        }
         PriceButton {
             id: buy
             objectName: "buyOffer" + card.offer.id
             anchors { left: art.right; right: parent.right; bottom: parent.bottom; margins: Theme.gap; bottomMargin: 30 }
             height: Theme.touch
+            text: Texts.of("offer_buy")
             currency: "money"
             price: card.offer.price
             oldPrice: card.offer.oldPrice

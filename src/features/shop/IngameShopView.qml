@@ -32,6 +32,7 @@ DialogFrame {
             y: 8
             rows: view.rows
             cardWidth: 304
+            discountLabel: false
             ground: view.dialog.ticketsFirst ? ShopGrounds.tournament : ShopGrounds.gems
         }
     }

@@ -8,11 +8,10 @@ Item {
 
     required property var row ///< see ShopMenu::rows
     property Ground ground: Theme.panel
+    property bool discountLabel: true ///< a discount is told in words; else by its number alone
 
     signal clicked
 
-    width: 320
-    height: 580
     scale: touch.pressed ? 0.96 : 1
     Behavior on scale { NumberAnimation { duration: Theme.blink } }
 
@@ -47,6 +46,15 @@ Item {
         style: Text.Outline
         styleColor: Theme.outline
     }
+    Column {
+        visible: card.row.oldPrice > card.row.price
+        x: 16
+        y: 368
+        width: parent.width - 32
+        spacing: -8
+        GameText { width: parent.width; height: 42; text: Texts.of("main_price"); color: Theme.textSoft; font.pixelSize: 28; wrapMode: Text.NoWrap }
+        StruckText { width: parent.width; height: 46; text: Texts.money(card.row.oldPrice ?? 0); font.pixelSize: 32 }
+    }
     Shine { pause: 5 + card.row.id % 7 }
     Tappable {
         id: touch
@@ -61,7 +69,6 @@ Item {
         textSize: currency === "money" ? 42 : Theme.large
         currency: card.row.currency
         price: card.row.price
-        oldPrice: card.row.oldPrice ?? 0
         affordable: currency !== "gem" || UserResourceManager.gem.amount >= price
         onClicked: card.clicked()
     }
@@ -80,7 +87,7 @@ Item {
         y: 78
         rotation: -10
         ground: Theme.stop
-        text: Texts.of("shop_item_discount", card.row.discount ?? 0)
+        text: Texts.of(card.discountLabel ? "shop_item_discount" : "shop_item_discount_without_label", card.row.discount ?? 0)
     }
     Tag {
         visible: card.row.bonus > 0

@@ -11,6 +11,8 @@ Column {
     property var rows: []
     property Ground ground: Theme.panel
     property int cardWidth: 320
+    property bool discountLabel: true ///< see ShopCard
+    readonly property bool reduced: rows.some((row) => row.oldPrice > row.price) ///< then the cards have room for two prices
 
     visible: rows.length > 0
     width: parent.width
@@ -28,7 +30,9 @@ Column {
                 required property var modelData
                 row: modelData
                 width: section.cardWidth
+                height: section.reduced ? 624 : 580
                 ground: section.ground
+                discountLabel: section.discountLabel
                 onClicked: ShopMenu.clicked(row)
             }
         }

@@ -95,6 +95,9 @@ Ads::Ads(Game& game)
     : Component(game)
 {
     the<Service>().on(this, "ExtraAd_Show", [this](const ServerObjectMap& push) { offerExtraBonus(push); });
+    the<Service>().on(this, "ExtraRollAds", [](const ServerObjectMap&) { // no placement earns one: it grants nothing here
+        qCInfo(platformLog, "Extra roll ads reward recieved!");
+    });
     connect(this, &Ads::adsIsReady, this, [this](AdsType placement) {
         if (placement == ExtraBonus && m_extraBonusContent) emit extraBonusOffered(*std::exchange(m_extraBonusContent, {}));
     });

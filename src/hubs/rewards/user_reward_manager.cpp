@@ -87,6 +87,10 @@ static const Command<CollectedUserReward> collectUserRewardCommand {
     showCollectedReward,
 };
 
+static const Command<> physicalRewardCommand {
+    { .handler = "PlayerData", .name = "CollectUserPhysicalReward", .sendsUserId = true, .answered = false },
+};
+
 static const Command<> pendingRewardsCommand {
     { .handler = "User", .name = "GetUserPendingRewards", .underHandler = true, .test = ErrorTest::NoTest },
     keepPendingRewards,
@@ -119,4 +123,9 @@ void UserRewardManager::collectUserReward(int id)
 {
     removeReward(id);
     ask(game(), collectUserRewardCommand, ServerObjectMap().put("reward_id", id));
+}
+
+void UserRewardManager::collectUserPhysicalReward(int id)
+{
+    ask(game(), physicalRewardCommand, ServerObjectMap().put("reward_id", id));
 }

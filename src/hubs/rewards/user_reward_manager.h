@@ -44,6 +44,8 @@ public:
     void getUserPendingRewards();
     /** It leaves the list at once; the reward screen comes with the server's answer. */
     void collectUserReward(int id);
+    /** Claims a prize that comes by post. The server doesn't answer, and there is nothing to credit. */
+    void collectUserPhysicalReward(int id);
 
 signals:
     void changed();

@@ -2,18 +2,19 @@ import QtQuick
 import Brisundal.Kit
 
 /**
- * A wheel of fortune. Its owner turns it: prize k stands under the pointer at the angle k * 360 / count.
+ * A wheel of fortune. Its owner turns it with a `WheelSpin`.
  *
- *     PrizeWheel { model: cards; angle: spin.angle; delegate: ResourceItem { card: parent.prize } }
+ *     PrizeWheel { model: cards; spin: dialog.spin; delegate: ResourceItem { card: parent.prize } }
  */
 Item {
     id: wheel
 
     property var model: []
     property Component delegate ///< finds what it shows in `parent.prize`
-    property real angle
-    property bool spinning ///< the lights run
+    property WheelSpin spin
+    property int lightRun: 2 ///< while it spins, one of so many lights is on
     property Ground ground: Theme.reward ///< of the frame
+    readonly property real angle: spin?.angle ?? 0
     readonly property int count: model.length
     readonly property real step: 360 / Math.max(1, count)
 
@@ -62,7 +63,7 @@ Item {
             width: 26
             height: 26
             radius: 13
-            color: wheel.spinning && (index + Math.floor(wheel.angle / 60)) % 2 ? wheel.ground.edge : Theme.text
+            color: wheel.spin?.spinning && (index + Math.floor(wheel.angle / 60)) % wheel.lightRun ? wheel.ground.edge : Theme.text
         }
     }
     Plate {

@@ -38,7 +38,20 @@ PageFrame {
     }
 
     Rays { anchors.centerIn: table; size: 1300; opacity: 0.25; turning: false }
-    LevelArc { id: arc; y: 120; width: parent.width; table: scene.round.table; level: scene.round.level }
+    ArcLayout {
+        id: arc
+        y: 120
+        width: parent.width
+        height: 250
+        peak: Qt.point(width / 2, 86)
+        side: Qt.point(width / 2 + 440, 194)
+        distance: 152
+        moveSpeed: 0.4
+        reach: 3
+        model: scene.round.table.count ?? 0
+        index: scene.round.level - 1
+        delegate: LevelItem { level: parent.index + 1; away: parent.away; special: scene.round.table.jackpots.includes(level) }
+    }
     Row {
         anchors { horizontalCenter: parent.horizontalCenter; top: arc.bottom; topMargin: -30 }
         spacing: 16

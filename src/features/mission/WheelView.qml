@@ -18,8 +18,8 @@ DialogFrame {
         objectName: "wheel"
         width: parent.width
         model: view.wheel.prizes
-        angle: view.wheel.angle
-        spinning: view.wheel.state === WheelOfFortune.Spinning
+        spin: view.wheel.spin
+        lightRun: [2, 3, 6][view.wheel.wheelID - 1] ?? 2
         ground: [Theme.reward, Theme.go, Theme.stop][view.wheel.wheelID - 1] ?? Theme.reward
         delegate: ResourceItem { card: parent.prize; size: 130; amountPrefix: "+"; textSize: Theme.small }
     }

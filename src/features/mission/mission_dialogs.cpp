@@ -1,13 +1,10 @@
 #include "mission_dialogs.h"
 
 #include "daily_mission.h"
-#include "engine/clock.h"
 #include "kit/audio_manager.h"
 #include "kit/dialog_message.h"
 #include "menu/arrival_steps.h"
 #include "rewards/reward_card.h"
-
-#include <QEasingCurve>
 
 DailyMissionsInfoController::DailyMissionsInfoController()
     : BaseDialog("Mission/MissionInfoView")
@@ -37,6 +34,7 @@ void WheelOfFortune::init(Game& game, int wheelID, State state)
     for (const MissionReward& prize : game.the<DailyMission>().getDailyMission().fortuneWheelRewards)
         m_prizes << QVariant::fromValue(RewardCard::of(game, prize.reward()));
     m_wheelID = wheelID;
+    m_spin = new WheelSpin(game, this);
     setState(state);
 }
 
@@ -49,7 +47,7 @@ void WheelOfFortune::setState(State state)
 
 void WheelOfFortune::onStopClicked()
 {
-    if (m_state == Ready) return setState(Asking);
+    if (m_state == Ready) return setState(Spun);
     if (m_state != Preview) return;
     const auto& mission = the<DailyMission>();
     if (mission.dueMilestone()) { // an earlier try has come to nothing
@@ -62,16 +60,7 @@ void WheelOfFortune::onStopClicked()
 
 Routine WheelOfFortune::spinTo(int prizeIndex)
 {
-    static constexpr double duration = 5, skipped = 1; // it starts at full speed
-    const double target = 1440 + 360.0 * prizeIndex / double(std::max<qsizetype>(1, m_prizes.size()));
-    const QEasingCurve curve(QEasingCurve::OutCubic);
-    setState(Spinning);
-    the<AudioManager>().play("Spinning");
-    for (const double began = clock().time() - skipped; m_angle != target;) {
-        m_angle = target * curve.valueForProgress((clock().time() - began) / duration);
-        emit turned();
-        co_await nextFrame();
-    }
-    setState(Stopped);
+    constexpr double skipped = 1; // it starts with a jerk
+    co_await m_spin->to(prizeIndex, int(m_prizes.size()), skipped);
     co_await seconds(1);
 }

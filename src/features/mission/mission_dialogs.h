@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/base_dialog.h"
+#include "kit/wheel_spin.h"
 
 #include <QVariantList>
 
@@ -41,10 +42,10 @@ class WheelOfFortune : public BaseDialog {
     Q_PROPERTY(QVariantList prizes MEMBER m_prizes NOTIFY changed)
     Q_PROPERTY(int wheelID MEMBER m_wheelID NOTIFY changed)
     Q_PROPERTY(State state MEMBER m_state NOTIFY changed)
-    Q_PROPERTY(double angle MEMBER m_angle NOTIFY turned)
+    Q_PROPERTY(WheelSpin* spin MEMBER m_spin NOTIFY changed)
 
 public:
-    enum State : int { Preview, Ready, Asking, Spinning, Stopped };
+    enum State : int { Preview, Ready, Spun };
     Q_ENUM(State)
 
     WheelOfFortune();
@@ -56,7 +57,6 @@ public:
 
 signals:
     void changed();
-    void turned();
 
 private:
     void setState(State state);
@@ -64,5 +64,5 @@ private:
     QVariantList m_prizes;
     int m_wheelID = 1;
     State m_state = Preview;
-    double m_angle = 0;
+    WheelSpin* m_spin = nullptr;
 };

@@ -206,7 +206,7 @@ Routine MissionFlow::spinWheel(int wheelID)
 
     const QPointer wheel = the<DialogManager>().spawn<WheelOfFortune>(
         DialogShowOption::OnTop, [&](WheelOfFortune& made) { made.init(game(), wheelID, WheelOfFortune::Ready); });
-    co_await until([&] { return !wheel || wheel->state() == WheelOfFortune::Asking; });
+    co_await until([&] { return !wheel || wheel->state() == WheelOfFortune::Spun; });
     if (!wheel) co_return;
     preferences.remove(gainedKey);
     const auto prize = co_await ask(game(), collectDailyMissionReward);

@@ -1,6 +1,6 @@
 #!/usr/bin/python3
-"""Makes the pictures that the game downloads: dice covers, masters, albums, tournaments, a winter for the loading
-screen and a fair for the menu.
+"""Makes the pictures that the game downloads: dice covers, masters, albums, missions, tournaments, a winter for the
+loading screen and a fair for the menu.
 
 Needs Debian's python3-pyqt6, python3-pyqt6.qtsvg and python3-numpy. Run pictures.py and paintings.py before.
 """
@@ -12,6 +12,7 @@ from PyQt6.QtGui import QColor, QImage, QLinearGradient, QPainter
 
 import covers
 import masters
+import missions
 import packs
 from delivery import save
 from paintings import colour, darken_corners, glow, hill, without_bands
@@ -67,10 +68,11 @@ def fair():
 def main():
     covers.make()
     masters.make()
+    missions.make()
     packs.make()
     winter()
     fair()
-    print("covers, masters, albums, tournaments, a winter, a fair")
+    print("covers, masters, albums, missions, tournaments, a winter, a fair")
 
 
 if __name__ == "__main__":

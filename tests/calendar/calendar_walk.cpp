@@ -1,6 +1,9 @@
 #include "data/user_data.h"
+#include "engine/preferences.h"
 #include "kit/dialog_manager.h"
 #include "support/walk.h"
+
+#include <QQuickItem>
 
 /** Closes what comes before it. */
 static void meetTheCalendar(Walk& walk)
@@ -47,4 +50,45 @@ WALK(threeDaysOfTheCalendar)
     QCOMPARE(walk.the<UserData>().gem(), gems + 25);
     QCOMPARE(walk.record().amount("gem"), gems + 25);
     QCOMPARE(walk.the<UserData>().diceToken(), walk.record().amount("diceToken"));
+}
+
+namespace {
+
+/** As the server keeps it, of a player who has collected six days. */
+struct SixCalendarDays {
+    static constexpr auto key = "calendar";
+
+    qint64 collected = 1;
+    int weekDay = 7;
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field("collected", collected);
+        field("week_day", weekDay);
+    }
+};
+
+}
+
+WALK(theSeventhDayTurnsTheWeekAndLeavesAReminder)
+{
+    walk.start({ .language = Language::Local, .height = 1920 });
+    walk.record().save(SixCalendarDays());
+    QVERIFY(!walk.the<Preferences>().has("CalendarReward"));
+    meetTheCalendar(walk);
+    const auto isInView = [&](const char* day) {
+        const double x = walk.find(day)->mapToItem(walk.find("calendarSheet"), {}).x();
+        return x >= 0 && x < walk.find("calendarSheet")->width();
+    };
+    walk.pass(2);
+    walk.picture("seventh day");
+    QVERIFY(isInView("day7"));
+    QVERIFY(walk.the<Preferences>().has("CalendarReward"));
+
+    walk.tap("reward > next");
+    walk.pass(2); // a card takes no tap while it comes in
+    walk.tap("reward > ok");
+    walk.see("close");
+    walk.picture("second week");
+    QVERIFY(isInView("day8") && isInView("day14"));
 }

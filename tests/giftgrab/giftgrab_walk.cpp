@@ -1,4 +1,5 @@
 #include "data/user_data.h"
+#include "engine/preferences.h"
 #include "rounds.h"
 
 static void compareGems(Walk& walk)
@@ -18,6 +19,7 @@ WALK(aRoundIsLeftWithItsPrizesAndTheNextOneLost)
     walk.see("reward");
     walk.clearTheWay();
     walk.see("freeAgain");
+    QVERIFY(walk.the<Preferences>().has("GiftGrabNotif")); // the reminder of the next free round
     walk.picture("gold");
     compareGems(walk);
 

@@ -1,5 +1,6 @@
 #include "kit/dialog_message.h"
 #include "kit/record_list.h"
+#include "kit/wheel_spin.h"
 #include "support/view_stage.h"
 
 #include <QQmlContext>
@@ -20,6 +21,8 @@ private slots:
     void aListKeepsItsPlace();
     void menuPagesSlide();
     void aGridCentresItsShortRow();
+    void anArcTurnsItsItemToThePeak();
+    void aWheelSpinsOnFromWhereItStands();
 };
 
 namespace {
@@ -225,6 +228,35 @@ void ControlsTest::aGridCentresItsShortRow()
         }
         QCOMPARE(places.join(' '), expected);
     }
+}
+
+void ControlsTest::anArcTurnsItsItemToThePeak()
+{
+    for (const Language language : { Language::English, Language::Local }) {
+        Screen screen("ArcLayout { objectName: 'arc'; peak: Qt.point(0, 0); side: Qt.point(300, 300); model: 5;"
+                      "moveSpeed: 1; delegate: Item { objectName: 'item' + parent.index } }",
+            language);
+        const auto place = [&](const char* name) { return screen.find(name)->parentItem()->position().toPoint(); };
+        const QPoint next(language == Language::English ? 172 : -172, 54);
+        QCOMPARE(place("item1"), next);
+        screen.find("arc")->setProperty("index", 3);
+        screen.pass(0.7, 0.05); // no longer than for a single place
+        QCOMPARE(place("item3"), QPoint(0, 0));
+        QCOMPARE(place("item4"), next);
+    }
+}
+
+void ControlsTest::aWheelSpinsOnFromWhereItStands()
+{
+    Screen screen("");
+    WheelSpin spin(screen.game);
+    spin.to(5, 6, 1);
+    screen.pass(4.2, 0.1);
+    QCOMPARE(spin.angle(), 1740);
+    spin.to(0, 6);
+    QCOMPARE(spin.angle(), 300);
+    screen.pass(5.2, 0.1);
+    QCOMPARE(spin.angle(), 1440);
 }
 
 QTEST_MAIN(ControlsTest)

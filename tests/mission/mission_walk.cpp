@@ -1,6 +1,5 @@
 #include "data/user_data.h"
 #include "link/home_data.h"
-#include "menu/menu_carousel.h"
 #include "mission/daily_mission.h"
 #include "server/core/events.h"
 #include "support/fault_table.h"
@@ -69,12 +68,11 @@ WALK(aMissionEndsWithItsWheelAndMidnightBringsTheNext)
 
     walk.skipHours(24);
     closeOthersUntil(walk, "missionInfo > daily_mission_title_2");
-    walk.clearTheWay();
-    auto& carousel = walk.the<MenuCarousel>(); // where the tournaments leave no room for other banners
-    carousel.add(1, []() -> std::vector<CarouselBanner> { return { { "shown", "Mission/MissionBanner", {}, true } }; });
-    carousel.refresh();
-    carousel.moveTo("shown");
-    walk.tap("milestone2");
+    walk.tap("missionInfo > milestone0");
+    walk.picture("info");
+    QVERIFY(walk.find("giftBubble"));
+    walk.tap("missionInfo > milestone2");
+    QVERIFY(!walk.find("giftBubble")); // a tap elsewhere has closed it
     walk.picture("preview");
     walk.tap("spin");
     walk.see("wheel_info");

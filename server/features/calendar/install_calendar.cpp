@@ -47,12 +47,13 @@ struct CalendarRow {
 
 static std::vector<CalendarRow> calendarRows()
 {
+    const ServerReward cover { "diceCover", 7 };
     std::vector<CalendarRow> rows;
     for (int day = 1; day <= CalendarPage::length; ++day) {
         const int week = (day + 6) / 7;
         const ServerRewards days[] = { { { "gem", 5 * week } }, { { "ticket", week } }, { { "diceToken", 2 * week } },
             { { "gem", 10 * week } }, { { "ticket", week + 1 } }, { { "diceToken", 4 * week } },
-            { { "gem", 20 * week }, { "ticket", week + 2 } } };
+            { { "gem", 20 * week }, week == 1 ? cover : ServerReward { "ticket", week + 2 } } };
         rows.push_back({ day, "week_reward", days[(day - 1) % 7] });
     }
     rows.push_back({ 3, "month_reward", { { "gem", 20 } } });
@@ -106,4 +107,5 @@ void installCalendar(Server& server)
 {
     server.handler("RewardCalendarHandler").on("RC_Collect", collectCalendar);
     server.userData.add(offerCalendar);
+    server.options.addHelp("The calendar greets a player once a day, from their second day on: --hours-later 24.");
 }

@@ -165,6 +165,8 @@ void installGiftgrab(Server& server)
         .on("GG_OpenGiftBox", openGiftBox, Handler::Refusal::Flag)
         .on("GG_Revive", reviveRound)
         .on("GG_Leave", leaveRound);
+    server.options.addHelp(
+        "Gift grab opens at level 3. Its round is free every four hours; between them a golden one is sold.");
     server.userData.add([](PlayerRecord& player) {
         const auto round = player.load<GrabRound>();
         return round.level == 0 ? ServerObjectMap() : ServerObjectMap().put("giftGrabStatus", write(round));

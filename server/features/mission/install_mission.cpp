@@ -131,6 +131,7 @@ void installMission(Server& server)
     server.handler("DailyMission")
         .on("DM_CollectReward", collectMilestone, Handler::Refusal::Flag)
         .on("DM_ReloadMissionData", reloadMission, Handler::Refusal::Flag);
+    server.options.addHelp("Daily missions begin on a player's second day, --hours-later 24, and change at midnight.");
     server.userData.add(missionKeys);
     server.homeData.add(
         [](PlayerRecord& player) { return ServerObjectMap().put("userDailyMissionCurrentStatus", missionStatus(player)); });

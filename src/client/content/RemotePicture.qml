@@ -20,6 +20,7 @@ Item {
         sourceSize: Qt.size(width, height)
         fillMode: picture.fillMode
         visible: arrived.opacity < 1
+        opacity: fillMode === Image.PreserveAspectFit ? 1 - arrived.opacity : 1 // a figure doesn't cover it
     }
     Image {
         id: arrived

@@ -36,8 +36,8 @@ static const PictureKind& about(AssetLoader::Kind kind)
         { "physical_tournament/%1/banner.jpg", "background.jpg", 0, "PhysicalBanner" },
         { "dice_world_extra/%1/bg.jpg", "background.jpg", 0.5, "DiceWorldBG" },
         { "dice_world_extra/%1/stage.png", "dice.svg", 0.5, "DiceWorldStage" },
-        { "missions/%1.png", "", 0.5, "MissionImage" },
-        { "menu_banner_missions/%1.png", "", 0.5, "MissionImage" },
+        { "missions/%1.png", "dice.svg", 0.5, "MissionImage" },
+        { "menu_banner_missions/%1.png", "dice.svg", 0.5, "MissionImage" },
         { "infos/%1.jpg", "background.jpg", 0.5, "InfoImage" },
         { "golden_nights_tables/%1.png", "background.jpg", 0.5, "InfoImage" },
     };

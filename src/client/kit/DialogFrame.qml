@@ -13,6 +13,8 @@ Item {
     property bool closeButton: false
     property int bodyWidth: 920
     property Ground ground: Theme.dialog
+    property string showSound: "SwishIn"
+    property string hideSound: "SwishOut"
     default property alias content: column.data
 
     anchors.fill: parent
@@ -61,13 +63,13 @@ Item {
     transitions: [
         Transition {
             to: "open"
-            ScriptAction { script: Sound.play("SwishIn") }
+            ScriptAction { script: Sound.play(frame.showSound) }
             NumberAnimation { target: body; property: "scale"; duration: Theme.quick; easing.type: Easing.OutBack }
             NumberAnimation { target: body; property: "opacity"; duration: Theme.quick; easing.type: Easing.OutCubic }
         },
         Transition {
             from: "open"
-            ScriptAction { script: Sound.play("SwishOut") }
+            ScriptAction { script: Sound.play(frame.hideSound) }
             NumberAnimation { target: body; property: "scale"; to: 1.3; duration: Theme.quick; easing.type: Easing.OutCubic }
             NumberAnimation { target: body; property: "opacity"; duration: Theme.quick; easing.type: Easing.OutCubic }
         }

@@ -11,12 +11,14 @@ Item {
     required property RewardCalendarManager dialog
     readonly property int stage: dialog.stage
     readonly property int monthLength: Math.max(1, dialog.gifts[dialog.gifts.length - 1].day)
-    readonly property bool turned: stage >= RewardCalendarManager.WeekTurned && dialog.weekDay < dialog.days.length
-    readonly property int week: Math.floor((dialog.weekDay - (turned ? 0 : 1)) / 7)
+    readonly property int week: Math.floor((dialog.weekDay - 1) / 7)
+    readonly property bool turns: dialog.weekDay % 7 === 0 && dialog.weekDay < dialog.days.length ///< to the next week
+    readonly property bool turned: turns && stage >= RewardCalendarManager.WeekTurned
     property int peeked: -1 ///< the gift that tells what is in it
 
     Plate {
         id: sheet
+        objectName: "calendarSheet"
         x: (view.width - width) / 2
         y: (view.height - height) / 2 - away * 2000
         width: 1000
@@ -25,7 +27,7 @@ Item {
         ground: Ground { high: "#12909c"; low: "#0b6478"; rim: "#a5f3ec"; edge: "#06384c" }
 
         property real away: view.dialog.open ? 0 : 1
-        Behavior on away { NumberAnimation { duration: 600; easing.type: Easing.InOutBack } }
+        Behavior on away { NumberAnimation { duration: sheet.away > 0.5 ? 1000 : 600; easing.type: sheet.away > 0.5 ? Easing.OutBack : Easing.InBack } }
 
         Ribbon { anchors.horizontalCenter: parent.horizontalCenter; y: -height / 2; text: Texts.of("calendar_title") }
         GameText { x: 48; y: 80; width: 904; height: 70; text: Texts.of("calendar_month", view.dialog.monthDay, view.monthLength) }
@@ -51,46 +53,43 @@ Item {
                 anchors { horizontalCenter: track.left; horizontalCenterOffset: track.width * day / view.monthLength }
                 y: 168
                 day: modelData.day
-                opened: day === view.dialog.monthDay ? view.stage >= RewardCalendarManager.GiftOpened : day < view.dialog.monthDay && modelData.opened
-                missed: day < view.dialog.monthDay && !opened
+                look: modelData.look
+                gained: day === view.dialog.monthDay ? view.stage >= RewardCalendarManager.GiftGained : day < view.dialog.monthDay && modelData.opened
+                opened: gained && (day < view.dialog.monthDay || view.stage >= RewardCalendarManager.GiftOpened)
+                missed: day < view.dialog.monthDay && !modelData.opened
                 onClicked: view.peeked = view.peeked === index ? -1 : index
             }
         }
-        ListView {
+        Item {
             y: 430
             width: parent.width
             height: 700
-            orientation: ListView.Horizontal
-            interactive: false
-            cacheBuffer: 0
-            clip: true
-            model: Math.ceil(view.dialog.days.length / 7)
-            currentIndex: view.week
-            highlightRangeMode: ListView.StrictlyEnforceRange
-            highlightMoveDuration: view.stage === RewardCalendarManager.WeekTurned ? 1500 : 0
-            delegate: Flow {
-                id: row
-                required property int index
-                width: sheet.width
-                visible: index === view.week || view.stage === RewardCalendarManager.WeekTurned
-                padding: 40
-                spacing: Theme.gap
+            clip: slide.running
+            Row {
+                anchors { left: parent.left; leftMargin: view.turned ? -sheet.width : 0 }
+                Behavior on anchors.leftMargin { NumberAnimation { id: slide; duration: 2000; easing.type: Easing.InOutQuad } }
                 Repeater {
-                    model: Math.min(7, view.dialog.days.length - 7 * row.index)
-                    WeekDayItem {
-                        id: leaf
+                    model: view.turns ? 2 : 1
+                    Flow {
+                        id: row
                         required property int index
-                        width: index === 6 ? 447 : 211
-                        day: 7 * row.index + index + 1
-                        cards: view.dialog.days[day - 1]
-                        today: day === view.dialog.weekDay
-                        gained: day < view.dialog.weekDay || today && view.stage >= RewardCalendarManager.DayCollected
-                        SequentialAnimation on scale {
-                            running: view.stage === RewardCalendarManager.Arriving
-                            alwaysRunToEnd: true
-                            PropertyAction { value: 0 }
-                            PauseAnimation { duration: 400 + 100 * leaf.index }
-                            NumberAnimation { to: 1; duration: Theme.calm; easing.type: Easing.OutBack }
+                        readonly property int before: 7 * (view.week + index) ///< days
+                        width: sheet.width
+                        opacity: slide.running || index === Number(view.turned) ? 1 : 0
+                        padding: 40
+                        spacing: Theme.gap
+                        Repeater {
+                            model: Math.min(7, view.dialog.days.length - row.before)
+                            WeekDayItem {
+                                required property int index
+                                objectName: "day" + day
+                                width: index === 6 ? 447 : 211
+                                day: row.before + index + 1
+                                cards: view.dialog.days[day - 1]
+                                shown: view.stage >= (row.index ? RewardCalendarManager.WeekTurned : RewardCalendarManager.DaysShown)
+                                today: day === view.dialog.weekDay
+                                gained: day < view.dialog.weekDay || today && view.stage >= RewardCalendarManager.DayCollected
+                            }
                         }
                     }
                 }
@@ -100,18 +99,20 @@ Item {
             objectName: "giftContent"
             visible: view.peeked >= 0
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 430
-            width: 920
-            height: 290
+            y: 440
+            width: 940
+            height: 345
             ground: Theme.dialog
+            GameText { y: 14; width: parent.width; height: 64; text: Texts.of("calendar_day", view.dialog.gifts[view.peeked]?.day ?? 0); color: Theme.highlight }
             Row {
-                anchors.centerIn: parent
+                anchors { centerIn: parent; verticalCenterOffset: 26 }
                 spacing: 70
                 Repeater {
                     model: view.dialog.gifts[view.peeked]?.cards ?? []
-                    ResourceItem { required property var modelData; card: modelData; size: 160 }
+                    ResourceItem { required property var modelData; card: modelData; size: 160; show3DDiceCover: true }
                 }
             }
+            MouseArea { anchors.fill: parent; onClicked: view.peeked = -1 }
         }
         GameText { x: 48; y: 1130; width: 904; height: 150; text: Texts.of("calendar_info"); scale: close.scale }
         IconButton {

@@ -4,6 +4,8 @@
 
 namespace {
 
+constexpr size_t giftLooks = 4;
+
 struct CalendarPrize {
     QString type;
     int amount = 0;
@@ -63,8 +65,9 @@ std::optional<CalendarData> CalendarData::from(const ServerObjectMap& login)
         for (const auto& [type, amount] : entry.prizes)
             if (const auto reward = RewardData::newFrom(type, amount)) rewards.push_back(*reward);
         if (entry.type == "week_reward") data.weekRewards.push_back(rewards);
-        if (entry.type == "month_reward")
-            data.monthRewards.push_back({ entry.day, rewards, std::ranges::count(sent->place.collected, entry.day) > 0 });
+        if (entry.type != "month_reward") continue;
+        const QString look = "calendar_gift_" + QString::number(std::min(data.monthRewards.size() + 1, giftLooks));
+        data.monthRewards.push_back({ entry.day, rewards, std::ranges::count(sent->place.collected, entry.day) > 0, look });
     }
     if (data.monthRewards.empty() || data.weekDay < 1 || data.weekDay > int(data.weekRewards.size())) return {};
     return data;

@@ -7,6 +7,7 @@ struct MonthReward {
     int day = 0;
     std::vector<RewardData> rewards;
     bool opened = false;
+    QString look; ///< its pictures are this and "_body" or "_head"
 };
 
 /** Where the player stands on both tracks. Days count from 1, those of the weeks over all rows. */

@@ -6,7 +6,6 @@
 #include "kit/audio_manager.h"
 #include "kit/loading.h"
 #include "link/command.h"
-#include "link/home_data.h"
 
 static const Command<> collectCalendarRewards {
     { .handler = "RewardCalendarHandler", .name = "RC_Collect", .errorPrefix = "rc_collect_error:", .pays = true },
@@ -15,9 +14,13 @@ static const Command<> collectCalendarRewards {
     },
 };
 
-static QString calendarSourceId(int day)
+/** What the server has just granted for a day of either track. */
+static RewardContent calendarContent(Game& game, const std::vector<RewardData>& rewards, int day)
 {
-    return "Calendar_WeeklyDay_" + QString::number(day);
+    RewardContent content { toChanges(game, rewards), ResourceSource::LiveEvents,
+        "Calendar_WeeklyDay_" + QString::number(day) };
+    content.grant = game.the<UserResourceManager>().grant(content.rewards);
+    return content;
 }
 
 bool RewardCalendar::deserializeServerData(const ServerObjectMap& login)
@@ -42,46 +45,45 @@ Routine RewardCalendar::present(CalendarData data)
         DialogShowOption::OnTop, [&](RewardCalendarManager& dialog) { dialog.fill(game(), data); });
     connect(m_dialog, &BaseDialog::closed, this, [this] { m_dialog.clear(); });
 
+    const Routine arrival = play(Arriving, "LoadingIn", 1);
     const auto collected = co_await ask(game(), collectCalendarRewards);
     if (!collected) co_return m_dialog ? m_dialog->close() : void();
 
-    auto& holdings = the<UserResourceManager>();
-    RewardContent today { toChanges(game(), data.weekRewards[size_t(data.weekDay - 1)]), ResourceSource::LiveEvents,
-        calendarSourceId(data.weekDay) };
-    today.grant = holdings.grant(today.rewards);
-    std::vector<RewardData> gift;
-    for (const MonthReward& reward : data.monthRewards)
-        if (reward.day == data.monthDay) gift.insert(gift.end(), reward.rewards.begin(), reward.rewards.end());
-    const ResourceGrant giftGrant = holdings.grant(toChanges(game(), gift));
+    const RewardContent today = calendarContent(game(), data.weekRewards[size_t(data.weekDay - 1)], data.weekDay);
+    std::vector<std::pair<QString, RewardContent>> gifts;
+    for (const MonthReward& gift : data.monthRewards)
+        if (gift.day == data.monthDay) gifts.emplace_back(gift.look, calendarContent(game(), gift.rewards, gift.day));
 
-    co_await play(Arriving, "LoadingIn", 1);
-    co_await play(Arriving, "BonusStar", 2);
+    co_await arrival;
+    co_await play(DaysShown, {}, 0.8);
+    co_await play(DaysShown, "BonusStar", 2.7);
     co_await play(DayCollected, "RewardCalendarGainedReward", 1);
     if (isInMenu())
         co_await DialogShowReward::show(game(), today);
     else
-        holdings.applyGrant(*today.grant);
+        the<UserResourceManager>().applyGrant(*today.grant);
 
     if (data.weekDay % 7 == 0 && data.weekDay < int(data.weekRewards.size())) {
         co_await play(DayCollected, {}, 1);
-        co_await play(WeekTurned, "LoadingOut", 2);
+        co_await play(WeekTurned, {}, 0.5);
+        co_await play(WeekTurned, "LoadingOut", 0.3);
+        co_await play(WeekTurned, "BonusStar", 1.2);
     }
     co_await play(MonthAdvanced, {}, 1);
-    if (!gift.empty()) co_await giveMonthGift(data.monthDay, gift, giftGrant);
+    for (const auto& [look, content] : gifts)
+        co_await giveMonthGift(look, content);
+    co_await play(GiftOpened, {}, 1);
     co_await play(Done, {}, 0);
 }
 
-Routine RewardCalendar::giveMonthGift(int day, std::vector<RewardData> rewards, ResourceGrant grant)
+Routine RewardCalendar::giveMonthGift(QString look, RewardContent content)
 {
-    co_await play(RewardCalendarManager::MonthAdvanced, "Blob", 0.5);
-    co_await play(RewardCalendarManager::GiftOpened, "OpenGift02", 0.35);
-    auto& holdings = the<UserResourceManager>();
-    if (!isInMenu()) co_return holdings.applyGrant(grant);
-
-    GiftOpeningController::show(
-        game(), "calendar_gift", "gift_body", "gift_head", rewards, ResourceSource::LiveEvents, calendarSourceId(day));
-    // The box counts its rewards from now on. Holdings that came since the collect have them already.
-    if (holdings.grant({}).update != grant.update) the<HomeData>().request();
+    using enum RewardCalendarManager::Stage;
+    co_await play(GiftGained, "Blob", 0.5);
+    co_await play(GiftOpened, "OpenGift02", 0.35);
+    if (!isInMenu()) co_return the<UserResourceManager>().applyGrant(*content.grant);
+    GiftOpeningController::show(game(), "calendar_gift", look + "_body", look + "_head", content);
+    co_await play(GiftOpened, {}, 3);
 }
 
 Routine RewardCalendar::play(RewardCalendarManager::Stage stage, QString sound, double time)

@@ -21,7 +21,7 @@ public:
 
 private:
     Routine present(CalendarData data);
-    Routine giveMonthGift(int day, std::vector<RewardData> rewards, ResourceGrant grant);
+    Routine giveMonthGift(QString look, RewardContent content);
     /** Takes no time, and makes no sound, once the calendar is closed. */
     Routine play(RewardCalendarManager::Stage stage, QString sound, double time);
     bool isInMenu() const;

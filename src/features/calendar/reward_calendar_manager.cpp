@@ -19,7 +19,8 @@ void RewardCalendarManager::fill(Game& game, const CalendarData& data)
     for (const auto& rewards : data.weekRewards)
         m_days << cardsOf(rewards);
     for (const MonthReward& gift : data.monthRewards)
-        m_gifts << QVariantMap { { "day", gift.day }, { "cards", cardsOf(gift.rewards) }, { "opened", gift.opened } };
+        m_gifts << QVariantMap { { "day", gift.day }, { "look", gift.look }, { "cards", cardsOf(gift.rewards) },
+            { "opened", gift.opened } };
     m_weekDay = data.weekDay;
     m_monthDay = data.monthDay;
 }

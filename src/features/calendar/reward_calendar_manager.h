@@ -10,14 +10,14 @@ class RewardCalendarManager : public BaseDialog {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QVariantList days MEMBER m_days NOTIFY filled) ///< the cards of each, over all weeks
-    Q_PROPERTY(QVariantList gifts MEMBER m_gifts NOTIFY filled) ///< of the month: day, cards, opened
+    Q_PROPERTY(QVariantList gifts MEMBER m_gifts NOTIFY filled) ///< of the month: day, look, cards, opened
     Q_PROPERTY(int weekDay MEMBER m_weekDay NOTIFY filled)
     Q_PROPERTY(int monthDay MEMBER m_monthDay NOTIFY filled)
     Q_PROPERTY(Stage stage MEMBER m_stage NOTIFY stageChanged)
 
 public:
     /** How far the show has come. */
-    enum Stage : int { Arriving, DayCollected, WeekTurned, MonthAdvanced, GiftOpened, Done };
+    enum Stage : int { Arriving, DaysShown, DayCollected, WeekTurned, MonthAdvanced, GiftGained, GiftOpened, Done };
     Q_ENUM(Stage)
 
     RewardCalendarManager();

@@ -1,4 +1,5 @@
 import QtQuick
+import Brisundal.Chests
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Rewards
@@ -16,9 +17,11 @@ Tappable {
 
     width: 400
     height: 400
+    z: chosen ? 1 : 0
     opacity: open && !chosen ? 0.55 : 1
     scale: down ? 0.94 : 1
     onPressed: Sound.play("Click")
+    onOpenChanged: if (open && shown.chosen && shown.card) sparks.burst()
     Behavior on opened { NumberAnimation { duration: box.open ? 500 : 0; easing.type: Easing.OutBack } }
     Behavior on opacity { NumberAnimation { duration: Theme.quick } }
 
@@ -48,6 +51,7 @@ Tappable {
         scale: box.opened
         sourceComponent: box.shown?.card ? prize : nothing
     }
+    Sparks { id: sparks; anchors.centerIn: parent; scale: 0.6 }
     Component { id: prize; ResourceItem { card: box.shown.card; size: 200; backed: true } }
     Component { id: nothing; Picture { objectName: "empty"; name: "defeat"; size: 280 } }
 }

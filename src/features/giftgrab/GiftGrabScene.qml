@@ -26,13 +26,11 @@ PageFrame {
         function onRenewed() { renew.restart() }
         function onPrizeFlies(box, place) {
             const from = boxes.itemAt(box)
-            const room = Math.min(place, Math.floor(strip.width / strip.cell) - 1)
-            strip.positionViewAtIndex(Math.min(place, strip.count - 1), ListView.Contain)
-            const start = from.mapToItem(flier.parent, 100, 10)
+            const start = from.mapToItem(flier.parent, 100, 10), end = tray.showPlace(place, flier.parent)
             flier.card = from.shown.card
             flier.x = start.x
             flier.y = start.y
-            flight.target = strip.mapToItem(flier.parent, (Texts.rightToLeft ? strip.width - (room + 1) * strip.cell : room * strip.cell) - 20, -30)
+            flight.target = Qt.point(end.x - flier.width / 2, end.y - flier.height / 2)
             flight.restart()
         }
     }
@@ -83,28 +81,14 @@ PageFrame {
             NumberAnimation { target: table; property: "scale"; to: 1; duration: 500; easing.type: Easing.OutBack }
         }
     }
-    Plate {
+    GoldLock {
+        anchors.fill: table
+        locked: scene.round.gold && [GiftGrabManager.Locking, GiftGrabManager.Start].includes(scene.round.state)
+    }
+    PrizeStrip {
         id: tray
         anchors { horizontalCenter: parent.horizontalCenter; bottom: exit.top; bottomMargin: 32 }
-        width: 984
-        height: 230
-        ground: Theme.bar
-        depth: 0
-        GameText { anchors { fill: parent; margins: Theme.gap } visible: strip.count === 0; text: Texts.of("gift_grab_pick"); color: Theme.textSoft }
-        ListView {
-            id: strip
-            readonly property int cell: 156
-            anchors { fill: parent; margins: 20 }
-            orientation: ListView.Horizontal
-            clip: true
-            model: scene.round.prizes
-            delegate: Item {
-                required property var modelData
-                width: strip.cell
-                height: strip.height
-                ResourceItem { anchors.centerIn: parent; card: parent.modelData; size: 118; textSize: Theme.small }
-            }
-        }
+        prizes: scene.round.prizes
     }
     GameButton {
         id: exit
@@ -129,83 +113,8 @@ PageFrame {
         }
     }
 
-    RoundPanel {
-        objectName: "startPanel"
-        open: scene.round.state === GiftGrabManager.Start
-        ground: scene.ground
-        title: Texts.of("gift_grab_hidden")
-
-        CentredGrid {
-            width: parent.width
-            cellWidth: 264
-            cellHeight: 340
-            spacing: 12
-            SpecialPrize {
-                readonly property int count: scene.round.table.leadingJackpots ?? 1
-                readonly property int first: scene.round.table.jackpots?.[0] ?? 1
-                card: ({ picture: "star", layers: [], remoteKind: -1, amount: count, label: "", copies: 1 })
-                words: Texts.of("jackpot_on_stage")
-                level: Texts.digits(count < 2 ? "" + first : first + "-" + (first + count - 1))
-            }
-            Repeater {
-                model: scene.round.table.specials
-                SpecialPrize {
-                    required property var modelData
-                    card: modelData.card
-                    words: Texts.of("hidden_on_stage")
-                    level: Texts.number(modelData.level)
-                }
-            }
-        }
-        CountDownLabel {
-            objectName: "freeAgain"
-            anchors.horizontalCenter: parent.horizontalCenter
-            targetTime: scene.round.gold ? GiftGrab.freeAt : new Date(NaN)
-            label: "gift_grab_timer_title"
-            textSize: Theme.normal
-        }
-        PriceButton {
-            objectName: scene.round.gold ? "buyGold" : "startFree"
-            visible: !scene.round.gold || scene.round.goldPrice >= 0
-            width: parent.width
-            text: Texts.of(scene.round.gold ? "gift_grab_buy" : "gift_grab_start")
-            currency: scene.round.gold ? "money" : "free"
-            price: scene.round.gold ? scene.round.goldPrice : 0
-            onClicked: scene.round.gold ? scene.round.onBuyGoldClick() : scene.round.onBtnStartClick()
-        }
-    }
-    RoundPanel {
-        objectName: "revivePanel"
-        open: scene.round.state === GiftGrabManager.Lost
-        title: Texts.of("gift_grab_empty")
-
-        GameText { width: parent.width; text: Texts.of("gift_grab_revive_about"); fontSizeMode: Text.FixedSize }
-        CentredGrid {
-            width: parent.width
-            cellWidth: 150
-            cellHeight: 210
-            spacing: 44
-            Repeater {
-                model: scene.round.prizes
-                ResourceItem { required property var modelData; card: modelData; size: 150 }
-            }
-        }
-        PriceButton {
-            objectName: "revive"
-            width: parent.width
-            text: Texts.of("gift_grab_revive")
-            price: scene.round.reviveCost
-            affordable: UserResourceManager.gem.amount >= price
-            onClicked: scene.round.onReviveClick()
-        }
-        GameButton {
-            objectName: "giveUp"
-            width: parent.width
-            text: Texts.of("gift_grab_give_up")
-            ground: Theme.stop
-            onClicked: scene.round.onGiveUpClick()
-        }
-    }
+    StartPanel { round: scene.round; ground: scene.ground }
+    RevivePanel { round: scene.round }
     HeaderCounter {
         objectName: "gems"
         y: -20

@@ -2,7 +2,7 @@ import QtQuick
 import Brisundal.Giftgrab
 
 GiftGrabScene {
-    readonly property var variants: ["start", "gold", "revealed", "lost"]
+    readonly property var variants: ["start", "gold", "revealed", "lost", "locked"]
     property string variant
 
     function card(picture, amount) {
@@ -10,12 +10,12 @@ GiftGrabScene {
     }
 
     round: GiftGrabManager {
-        state: variant === "revealed" ? GiftGrabManager.Busy : variant === "lost" ? GiftGrabManager.Lost : GiftGrabManager.Start
-        gold: variant === "gold"
+        state: ({ revealed: GiftGrabManager.Busy, lost: GiftGrabManager.Lost, locked: GiftGrabManager.Locking })[variant] ?? GiftGrabManager.Start
+        gold: variant === "gold" || variant === "locked"
         level: 7
         reviveCost: 20
-        table: ({ count: 15, jackpots: [5, 10, 15], leadingJackpots: 1, specials: [{ card: card("gem", 100), level: 10 }, { card: card("ticket", 5), level: 15 }] })
+        table: ({ count: 15, jackpots: [1, 5, 10, 15], leadingJackpots: 1, specials: [{ card: card("gem", 100), level: 10 }, { card: card("ticket", 5), level: 15 }] })
         prizes: [card("gem", 1250), card("ticket", 3), card("token_dice", 12)]
-        boxes: [{ open: true, chosen: true, card: card("gem", 25) }, { open: true }, { open: true, card: card("ticket", 1) }, { open: false }]
+        boxes: variant === "locked" ? [] : [{ open: true, chosen: true, card: card("gem", 25) }, { open: true }, { open: true, card: card("ticket", 1) }, { open: false }]
     }
 }

@@ -9,18 +9,7 @@
 #include "kit/loading.h"
 #include "link/analytics.h"
 #include "link/service.h"
-#include "wire/json.h"
-
-std::vector<RewardData> prizesIn(const QString& text)
-{
-    const auto value = fromJsonText(text.toUtf8());
-    const auto* amounts = value ? std::get_if<ServerObjectMap>(&*value) : nullptr;
-    std::vector<RewardData> prizes;
-    for (const QString& name : amounts ? amounts->keys() : QStringList())
-        if (const auto prize = RewardData::newFrom(name, valueToJson(*amounts->find(name)).toVariant().toInt()))
-            prizes.push_back(*prize);
-    return prizes;
-}
+#include "purchases/shop.h"
 
 GiftGrab::GiftGrab(Game& game)
     : Component(game)
@@ -28,6 +17,12 @@ GiftGrab::GiftGrab(Game& game)
     the<Service>().on(this, "GG_OpenGiftBox", [this](const ServerObjectMap& message) {
         const auto end = message.get<bool>("success") ? read<GiftGrabPick>(message) : std::nullopt;
         if (end) emit roundClosed(*end);
+    });
+    // Also outside the scene: a purchase that was cut off is delivered at the next start.
+    connect(&the<Shop>(), &Shop::purchaseSuccess, this, [this](const Purchase& purchase) {
+        if (purchase.type != ShopItemType::gift_grab) return;
+        beginRound(GiftGrabStatus::gold);
+        emit goldBought();
     });
 }
 
@@ -51,6 +46,13 @@ void GiftGrab::setUserStatus(const std::optional<GiftGrabStatus>& status)
 {
     m_userStatus = status;
     emit changed();
+}
+
+void GiftGrab::beginRound(int type)
+{
+    GiftGrabStatus status;
+    status.type = type;
+    setUserStatus(status);
 }
 
 void GiftGrab::open()

@@ -24,6 +24,7 @@ public:
 
     const std::optional<GiftGrabStatus>& userStatus() const { return m_userStatus; }
     void setUserStatus(const std::optional<GiftGrabStatus>& status);
+    void beginRound(int type);
 
     /** The scene, or the level that it takes. */
     Q_INVOKABLE void open();
@@ -31,6 +32,7 @@ public:
 
 signals:
     void changed();
+    void goldBought();
     void roundClosed(const GiftGrabPick& end); ///< unasked, after the player has left it
 
 private:

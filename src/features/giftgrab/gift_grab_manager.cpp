@@ -4,6 +4,7 @@
 #include "data/localization.h"
 #include "data/network_time.h"
 #include "data/resource_holdings.h"
+#include "data/reward_json.h"
 #include "data/server_clock.h"
 #include "engine/clock.h"
 #include "engine/random.h"
@@ -155,8 +156,8 @@ int GiftGrabManager::goldPrice() const
 void GiftGrabManager::open()
 {
     connect(&the<GiftGrab>(), &GiftGrab::roundClosed, this, [this](const GiftGrabPick& end) { m_closing = end; });
-    connect(&the<Shop>(), &Shop::purchaseSuccess, this, [this](const Purchase& purchase) {
-        if (purchase.type == ShopItemType::gift_grab && m_state == Start) startGiftGrab(GiftGrabStatus::gold);
+    connect(&the<GiftGrab>(), &GiftGrab::goldBought, this, [this] {
+        if (m_state == Start) startGiftGrab(GiftGrabStatus::gold);
     });
     auto& sound = the<AudioManager>();
     sound.playLoop("GachaponBG");
@@ -186,19 +187,24 @@ void GiftGrabManager::resume(const GiftGrabStatus& status)
     setType(status.type);
     m_level = status.level;
     m_canLeave = !status.lose;
-    setPrizes(prizesIn(status.prizes));
+    setPrizes(getRewardsFromJson(status.prizes));
     closeBoxes();
     if (status.lose || status.revived) setBox(the<Random>().bounded(boxCount), "open", true);
     setState(status.lose ? Lost : Picking);
 }
 
-void GiftGrabManager::showStartDialog()
+void GiftGrabManager::prepareRound()
 {
     setType(the<GiftGrab>().getRemainigFreeTime() > 0 ? GiftGrabStatus::gold : GiftGrabStatus::free);
     m_level = 1;
     m_canLeave = false;
     setPrizes({});
     closeBoxes();
+}
+
+void GiftGrabManager::showStartDialog()
+{
+    prepareRound();
     setState(Start);
 }
 
@@ -220,13 +226,11 @@ void GiftGrabManager::onBuyGoldClick()
 /** The server hears of a free round only with its first box. */
 void GiftGrabManager::startGiftGrab(int type)
 {
-    GiftGrabStatus status;
-    status.type = type;
-    the<GiftGrab>().setUserStatus(status);
+    the<GiftGrab>().beginRound(type);
     setType(type);
     if (m_gold) the<AudioManager>().play("GGGold");
     setState(Picking);
-    emit renewed();
+    if (!m_gold) emit renewed();
 }
 
 // ---- a round
@@ -380,11 +384,14 @@ Routine GiftGrabManager::finish(QString rewards)
         LocalNotificationType::GiftGrabNotif, giftGrab.settings().freeTimeout);
     closeBoxes();
     co_await DialogShowReward::show(
-        game(), toChanges(game(), prizesIn(rewards)), ResourceSource::GiftGrab, QString::number(m_gold));
+        game(), toChanges(game(), getRewardsFromJson(rewards)), ResourceSource::GiftGrab, QString::number(m_gold));
 
     the<AudioManager>().play("GGGold");
     emit renewed();
     co_await seconds(0.4);
+    prepareRound();
+    setState(Locking);
+    co_await seconds(1.3);
     showStartDialog();
 }
 

@@ -31,6 +31,7 @@ public:
         Picking,
         Busy, ///< with the server, or with showing its answer
         Lost, ///< the box was empty: revive, or give up
+        Locking, ///< the round is over, and the golden boxes are locked up
     };
     Q_ENUM(State)
 
@@ -62,6 +63,7 @@ protected:
 private:
     Routine load();
     void resume(const GiftGrabStatus& status);
+    void prepareRound();
     void showStartDialog();
     void startGiftGrab(int type);
     Routine pick(int box);

@@ -28,7 +28,7 @@ struct GiftGrabStatus {
     int revivesCount = 0;
     bool lose = false; ///< the last box was empty
     qint64 endTime = 0; ///< in Unix milliseconds; 0 while it runs
-    QString prizes; ///< see `prizesIn`
+    QString prizes; ///< see `getRewardsFromJson`
 
     bool hasEnded() const { return endTime > 0; }
 
@@ -110,7 +110,7 @@ struct GiftGrabPick {
     };
 
     bool finish = false;
-    QString rewards; ///< of a finished round; see `prizesIn`
+    QString rewards; ///< of a finished round; see `getRewardsFromJson`
     bool empty = false;
     int reviveCost = 0;
     int type = 0;
@@ -128,6 +128,3 @@ struct GiftGrabPick {
         field("prizes", prizes);
     }
 };
-
-/** From a JSON text like {"gem": 20, "chest1": "1"}. */
-std::vector<RewardData> prizesIn(const QString& text);

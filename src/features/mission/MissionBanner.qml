@@ -1,4 +1,5 @@
 import QtQuick
+import Brisundal.Content
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Menu
@@ -9,56 +10,67 @@ BannerCard {
     id: banner
 
     property string title: mission.title
-    property var marks: MissionFlow.marks
+    property alias marks: slider.marks
+    property alias telling: slider.telling
     property real percent: MissionFlow.sliderValue
     property bool completed: MissionFlow.completed
-    property int telling: -1 ///< the gift whose bubble shows
 
     objectName: "missionBanner"
     ground: Theme.neutral
-    onClicked: { telling = -1; MissionFlow.showInfo() }
-    Behavior on percent { NumberAnimation { duration: 500 } }
-
-    DailyMissionBar { id: mission }
-    Connections {
-        target: MissionFlow
-        function onReached(milestone) { stones.itemAt(milestone)?.cheer() }
+    onClicked: MissionFlow.showInfo()
+    Behavior on percent {
+        ParallelAnimation {
+            NumberAnimation { duration: 500 }
+            ScriptAction { script: pulse.restart() }
+        }
     }
 
+    DailyMissionBar { id: mission }
     Picture { name: "rays"; size: 420; opacity: 0.5; anchors.centerIn: hero }
-    Picture { id: hero; anchors.horizontalCenter: parent.horizontalCenter; y: 150; name: banner.completed ? "victory" : mission.picture; size: 230 }
-    GameText { x: 24; y: 14; width: parent.width - 48; height: 52; text: Texts.of("daily_mission"); color: Theme.highlight; font.pixelSize: Theme.small }
-    GameText { x: 24; y: 60; width: parent.width - 48; height: 90; text: banner.title; font.pixelSize: Theme.large }
-    GameText { visible: banner.completed; x: 24; y: 400; width: parent.width - 48; height: 140; text: Texts.of("daily_mission_done") }
-    GameProgress {
+    RemotePicture {
+        id: hero
+        visible: !banner.completed
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 120
+        width: 260
+        height: 260
+        kind: AssetLoader.BannerMissionImage
+        number: mission.title ? mission.missionId : ""
+    }
+    Picture { visible: banner.completed; anchors.centerIn: hero; anchors.verticalCenterOffset: 30; name: "victory"; size: 290 }
+    GameText { x: 24; y: 10; width: parent.width - 48; height: 52; text: Texts.of("daily_mission"); color: Theme.highlight; font.pixelSize: Theme.small }
+    GameText { x: 24; y: 50; width: parent.width - 48; height: 84; text: banner.title; font.pixelSize: Theme.large }
+    GameText { visible: banner.completed; x: 24; y: 420; width: parent.width - 48; height: 130; text: Texts.of("daily_mission_done") }
+    MissionTrack {
         id: slider
         parent: banner // on its face the marks would get no taps
         visible: !banner.completed
-        anchors { left: parent.left; leftMargin: 48 }
-        y: 480
-        width: 580
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 470
+        width: 600
+        height: 44
         glides: false
-        total: 100
+        lastPercent: marks[marks.length - 1]?.percent || 100
+        total: lastPercent
         value: banner.percent
-        text: Texts.digits(Math.round(banner.percent * 100) / 100 + " %")
+        text: ""
 
-        Repeater {
-            id: stones
-            model: banner.marks
-            MissionMark {
-                required property var modelData
-                required property int index
-                objectName: "milestone" + index
-                anchors { horizontalCenter: slider.left; horizontalCenterOffset: slider.width * modelData.percent / 100 }
-                y: -124
-                shown: modelData
-                telling: banner.telling === index
-                onClicked: {
-                    if (modelData.wheel) return MissionFlow.showWheel(index)
-                    Sound.play(telling ? "SwishOut" : "SwishIn")
-                    banner.telling = telling ? -1 : index
-                }
+        Rectangle {
+            id: bubble
+            anchors { horizontalCenter: parent.left; horizontalCenterOffset: 60 + (slider.width - 120) * slider.ratio; top: parent.bottom }
+            width: 150
+            height: 52
+            radius: 26
+            color: Theme.paper.high
+            border { width: 4; color: Theme.outline }
+            GameText {
+                anchors.fill: parent
+                text: Texts.digits(Math.round(banner.percent * 100) / 100 + " %")
+                color: Theme.paper.text
+                font.pixelSize: Theme.tiny
+                wrapMode: Text.NoWrap
             }
+            NumberAnimation { id: pulse; target: bubble; property: "scale"; from: 1.4; to: 1; duration: 500; easing.type: Easing.InBack }
         }
     }
 }

@@ -18,6 +18,7 @@ Tappable {
     Picture { visible: mark.shown.collected; x: 70; y: 70; name: "check"; size: 64 }
     NumberAnimation { id: jump; target: look; property: "scale"; from: 2; to: 1; duration: 900; easing.type: Easing.OutBounce }
     Plate {
+        objectName: "giftBubble"
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.top }
         width: 180
         height: 200

@@ -16,13 +16,12 @@ QString DailyMissionBar::title() const
 QString DailyMissionBar::description() const
 {
     if (title().isEmpty()) return {};
-    const int kind = the<DailyMission>().getDailyMission().missionId;
-    return the<LocalizationManager>().of("daily_mission_" + QString::number(kind), { count() });
+    return the<LocalizationManager>().of("daily_mission_" + QString::number(missionId()), { count() });
 }
 
-QString DailyMissionBar::picture() const
+int DailyMissionBar::missionId() const
 {
-    return QStringList { "dice", "trophy", "star" }.value(the<DailyMission>().getDailyMission().missionId - 1, "dice");
+    return the<DailyMission>().getDailyMission().missionId;
 }
 
 QDateTime DailyMissionBar::endTime() const

@@ -10,7 +10,7 @@ class DailyMissionBar : public Component {
     QML_ELEMENT
     Q_PROPERTY(QString title READ title NOTIFY changed) ///< empty: there is no mission, or the game has no words for it
     Q_PROPERTY(QString description READ description NOTIFY changed)
-    Q_PROPERTY(QString picture READ picture NOTIFY changed)
+    Q_PROPERTY(int missionId READ missionId NOTIFY changed) ///< names its pictures
     Q_PROPERTY(QDateTime endTime READ endTime NOTIFY changed)
     Q_PROPERTY(int progress READ progress NOTIFY changed)
     Q_PROPERTY(int count READ count NOTIFY changed)
@@ -20,7 +20,7 @@ public:
 
     QString title() const;
     QString description() const;
-    QString picture() const;
+    int missionId() const;
     QDateTime endTime() const;
     int progress() const;
     int count() const;

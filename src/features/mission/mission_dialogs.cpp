@@ -31,8 +31,12 @@ WheelOfFortune::WheelOfFortune()
 
 void WheelOfFortune::init(Game& game, int wheelID, State state)
 {
-    for (const MissionReward& prize : game.the<DailyMission>().getDailyMission().fortuneWheelRewards)
-        m_prizes << QVariant::fromValue(RewardCard::of(game, prize.reward()));
+    for (const MissionReward& prize : game.the<DailyMission>().getDailyMission().fortuneWheelRewards) {
+        RewardCard card = RewardCard::of(game, prize.reward());
+        if (card.chest)
+            card = { .picture = card.picture, .amount = prize.reward().amount }; // a slice has no room for its name
+        m_prizes << QVariant::fromValue(card);
+    }
     m_wheelID = wheelID;
     m_spin = new WheelSpin(game, this);
     setState(state);

@@ -1,6 +1,7 @@
 #include "mission_flow.h"
 
 #include "data/network_time.h"
+#include "data/reward_json.h"
 #include "engine/input_blocker.h"
 #include "engine/preferences.h"
 #include "kit/audio_manager.h"
@@ -12,7 +13,6 @@
 #include "mission_dialogs.h"
 #include "rewards/dialog_show_reward.h"
 #include "rewards/reward_card.h"
-#include "wire/json.h"
 
 #include <QMetaEnum>
 #include <QPointer>
@@ -22,13 +22,6 @@ namespace {
 struct MissionPrize {
     QString text; ///< {"gem": 20}
     std::optional<int> spinResult;
-
-    std::vector<RewardData> rewards() const
-    {
-        const auto value = fromJsonText(text.toUtf8());
-        const auto* amounts = value ? std::get_if<ServerObjectMap>(&*value) : nullptr;
-        return amounts ? RewardData::newList(*amounts) : std::vector<RewardData>();
-    }
 
     template <class Fields> void fields(Fields& field)
     {
@@ -58,6 +51,7 @@ static const Command<MissionPrize> collectDailyMissionReward {
         .sendsUserId = true,
         .wait = Wait::Block,
         .pays = true },
+    [](Game& game, const MissionPrize&, const ServerObjectMap&) { game.the<MissionFlow>().noteCollected(); },
 };
 static const Command<NextMission> reloadDailyMissionData {
     { .handler = "DailyMission",
@@ -145,8 +139,9 @@ Routine MissionFlow::greet()
         co_await steps.untilFree();
     }
     if (m_mission.getDailyMission().count <= 0) co_return;
+    if (const QString last = sliderKey(m_mission.getDailyMission().id - 1); the<Preferences>().has(last))
+        the<Preferences>().remove(last);
     if (!m_mission.isInitialDialogShowed() && m_mission.hasTitle()) {
-        the<Preferences>().remove(sliderKey(m_mission.getDailyMission().id - 1));
         m_mission.setInitialDialogShowed(true);
         showInfo();
         report("Started");
@@ -157,7 +152,6 @@ Routine MissionFlow::greet()
         const mileStoneClass stone = m_mission.getDailyMission().mileStone[size_t(*due)];
         {
             const InputBlock block = the<InputBlocker>().block(this, "a milestone is reached");
-            the<MenuCarousel>().moveTo("mission");
             co_await fillProgress(stone.percent);
             emit reached(*due);
             the<AudioManager>().play("ShopOK");
@@ -175,9 +169,13 @@ Routine MissionFlow::fillProgress(double percent)
 {
     if (sliderValue() >= percent) co_return;
     the<MenuUIManager>().scrollTo(MenuUIManager::Home);
+    auto& carousel = the<MenuCarousel>();
+    carousel.moveTo("mission"); // progress comes before all other banners
     co_await seconds(1);
+    carousel.moveTo("mission"); // it may have gone on by itself
     the<Preferences>().set(sliderKey(m_mission.getDailyMission().id), percent);
-    the<AudioManager>().play("Blob");
+    for (const double delay : { 0.0, 0.17, 0.34 })
+        the<AudioManager>().play("Blob", delay);
     emit changed();
     co_await seconds(0.5);
 }
@@ -191,8 +189,8 @@ Routine MissionFlow::openGift()
     const auto prize = co_await ask(game(), collectDailyMissionReward);
     if (gift) gift->close();
     if (!prize) co_return;
-    noteCollected();
-    co_await DialogShowReward::show(game(), toChanges(game(), prize->rewards()), ResourceSource::Mission, missionId());
+    co_await DialogShowReward::show(
+        game(), toChanges(game(), getRewardsFromJson(prize->text)), ResourceSource::Mission, missionId());
 }
 
 Routine MissionFlow::spinWheel(int wheelID)
@@ -212,10 +210,9 @@ Routine MissionFlow::spinWheel(int wheelID)
     const auto prize = co_await ask(game(), collectDailyMissionReward);
     if (!prize) co_return wheel ? wheel->close() : void();
 
-    const std::vector<RewardData> rewards = prize->rewards();
+    const std::vector<RewardData> rewards = getRewardsFromJson(prize->text);
     RewardContent won { toChanges(game(), rewards), ResourceSource::Reward, "Wheel" + QString::number(wheelID) };
     won.grant = the<UserResourceManager>().grant(won.rewards);
-    noteCollected();
     analytics.desingEvent(QStringLiteral("Wheel:%1:Spined").arg(wheelID));
     if (!rewards.empty()) reportWheelPrize(analytics, wheelID, rewards.front());
     analytics.sinkEvent(Currency::wheel, 1, ResourceSource::Mission, missionId());

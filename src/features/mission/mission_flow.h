@@ -26,6 +26,8 @@ public:
     bool isCompleted() const { return m_mission.isCompleted(); }
 
     Routine greet();
+    /** With the reply itself: home data that come right behind it count the milestone already. */
+    void noteCollected();
     Q_INVOKABLE void showInfo();
     Q_INVOKABLE void showWheel(int milestone);
 
@@ -40,7 +42,6 @@ private:
     Routine fillProgress(double percent);
     Routine openGift();
     Routine spinWheel(int wheelID);
-    void noteCollected();
     void report(const QString& what);
     bool hasEnded() const;
     QString missionId() const { return QString::number(m_mission.getDailyMission().missionId); }

@@ -12,8 +12,13 @@ GiftOpeningController::GiftOpeningController()
 void GiftOpeningController::show(Game& game, const QString& title, const QString& body, const QString& head,
     const std::vector<RewardData>& rewards, ResourceSource source, const QString& sourceId)
 {
-    RewardContent content { toChanges(game, rewards), source, sourceId };
-    content.grant = game.the<UserResourceManager>().grant(content.rewards);
+    show(game, title, body, head, { toChanges(game, rewards), source, sourceId });
+}
+
+void GiftOpeningController::show(
+    Game& game, const QString& title, const QString& body, const QString& head, RewardContent content)
+{
+    if (!content.grant) content.grant = game.the<UserResourceManager>().grant(content.rewards);
     game.the<DialogManager>().spawn<GiftOpeningController>(DialogShowOption::OnTop, [&](GiftOpeningController& gift) {
         gift.m_title = title;
         gift.m_body = body;

@@ -17,6 +17,8 @@ public:
     /** `body` and `head` are pictures on one frame, such as "gift_body" and "gift_head". */
     static void show(Game& game, const QString& title, const QString& body, const QString& head,
         const std::vector<RewardData>& rewards, ResourceSource source, const QString& sourceId);
+    /** For rewards that the server has granted a while ago. */
+    static void show(Game& game, const QString& title, const QString& body, const QString& head, RewardContent content);
 
     Q_INVOKABLE void collect();
 

@@ -1,6 +1,8 @@
 #include "data/user_data.h"
 #include "link/home_data.h"
+#include "menu/menu_carousel.h"
 #include "mission/daily_mission.h"
+#include "mission/mission_flow.h"
 #include "server/core/events.h"
 #include "support/fault_table.h"
 
@@ -25,13 +27,24 @@ static void closeOthersUntil(Walk& walk, const QString& name)
     }
 }
 
-static void reachTheMissionWheel(Walk& walk)
+static void reachTheFirstMission(Walk& walk)
 {
     walk.start({ .height = 1920 });
     walk.restart(24);
     walk.see("daily_mission_title_1");
     walk.clearTheWay();
+}
+
+static void reachTheMissionGift(Walk& walk)
+{
+    reachTheFirstMission(walk);
     finishMissionGames(walk, 4);
+    closeOthersUntil(walk, "open");
+}
+
+static void reachTheMissionWheel(Walk& walk)
+{
+    reachTheMissionGift(walk);
     for (int gift = 0; gift < 2; ++gift) {
         closeOthersUntil(walk, "open");
         walk.tapTwice("open");
@@ -78,5 +91,23 @@ WALK(aMissionEndsWithItsWheelAndMidnightBringsTheNext)
     walk.see("wheel_info");
 }
 
+WALK(progressBringsTheMissionsBannerForward)
+{
+    reachTheFirstMission(walk);
+    auto& carousel = walk.the<MenuCarousel>(); // the tournaments leave no room for the banners of features
+    carousel.add(1, []() -> std::vector<CarouselBanner> {
+        return { { "other", "Giftgrab/GiftGrabBanner" }, { "mission", "Mission/MissionBanner", {}, true } };
+    });
+    carousel.refresh();
+    carousel.moveTo("other");
+    finishMissionGames(walk, 1);
+    walk.until([&] { return walk.the<MissionFlow>().sliderValue() == 10; });
+    QCOMPARE(carousel.selectedKey(), "mission");
+    walk.picture("banner");
+    QCOMPARE(walk.find("missionBanner")->property("percent").toDouble(), 10);
+}
+
+static const bool missionGiftRow = addFaultRow(
+    "missionGift", { .command = "DM_CollectReward", .reach = reachTheMissionGift, .control = "open", .asksAgain = true });
 static const bool missionWheelRow = addFaultRow("missionWheel",
     { .command = "DM_CollectReward", .reach = reachTheMissionWheel, .control = "collect", .asksAgain = true });

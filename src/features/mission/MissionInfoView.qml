@@ -19,14 +19,14 @@ DialogFrame {
     showSound: "LoadingIn"
     hideSound: "LoadingOut"
 
+    GameText { width: parent.width; text: view.description; fontSizeMode: Text.FixedSize }
     Item {
         width: parent.width
-        height: 400
+        height: 360
         DailyMissionBar { id: mission }
         Rays { anchors.centerIn: parent; size: 560 }
         RemotePicture { anchors.centerIn: parent; width: 460; height: 460; kind: AssetLoader.MissionImage; number: mission.title ? mission.missionId : "" }
     }
-    GameText { width: parent.width; text: view.description; fontSizeMode: Text.FixedSize }
     Item {
         width: parent.width
         height: 160

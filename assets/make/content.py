@@ -10,6 +10,7 @@ from pathlib import Path
 from PyQt6.QtCore import QPointF, Qt
 from PyQt6.QtGui import QColor, QImage, QLinearGradient, QPainter
 
+import banners
 import covers
 import masters
 import missions
@@ -66,6 +67,7 @@ def fair():
 
 
 def main():
+    banners.make()
     covers.make()
     masters.make()
     missions.make()

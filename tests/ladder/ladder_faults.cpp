@@ -1,3 +1,5 @@
+#include "server/features/ladder/ladder_game.h"
+#include "server/hubs/tournaments/tournament_schedule.h"
 #include "support/fault_table.h"
 
 static void reachALadder(Walk& walk)
@@ -9,5 +11,44 @@ static void reachALadder(Walk& walk)
     walk.tap("playGame > desert_nights");
 }
 
+/** The target is reached, one cell is left, and only an extra roll that costs could change the dice. */
+static void reachTheLastRung(Walk& walk)
+{
+    walk.start();
+    walk.give("gem", 100);
+    LadderGame open;
+    open.id = 1;
+    open.tournamentId = 3;
+    open.gameDataId = TournamentSchedule(walk.server()).find(open.tournamentId)->series->gameDataId;
+    walk.server().random().seed(1);
+    open.begin(walk.record().id(), walk.server().random());
+    open.side.scores = { 3, 6, 9, 12, 15, 18, 20, 20, 25, 30, 40, 50, -1 };
+    open.round = { .dice = { 1, 2, 4, 4, 6 }, .rollCount = 3, .freeExtraRollCount = 1, .roundIndex = 12 };
+    walk.record().save(LadderGames { open.id, { open } });
+
+    walk.tap("newGame");
+    walk.tap("playGame > desert_nights");
+    walk.tap("go on");
+    walk.tap("targetInfo > ok");
+}
+
+static void reachTheLastPlay(Walk& walk)
+{
+    reachTheLastRung(walk);
+    walk.tap("rule12");
+}
+
+static void reachTheSurrender(Walk& walk)
+{
+    reachTheLastRung(walk);
+    walk.tap("quit");
+}
+
 static const bool ladderEntrance
     = addFaultRow("ladderEntrance", { .command = "PHT_PlayMatch", .reach = reachALadder, .control = "enter" });
+static const bool ladderExtraRoll = addFaultRow(
+    "ladderExtraRoll", { .command = "ExtraRollDice", .reach = reachTheLastRung, .control = "roll", .wayOn = "rule12" });
+static const bool ladderLastPlay = addFaultRow(
+    "ladderLastPlay", { .command = "PlayRound", .reach = reachTheLastPlay, .control = "play", .wayOn = "replay" });
+static const bool ladderSurrender = addFaultRow(
+    "ladderSurrender", { .command = "PHT_QuitGame", .reach = reachTheSurrender, .control = "give_up", .wayOn = "replay" });

@@ -1,6 +1,9 @@
 #include "kit/dialog_manager.h"
+#include "kit/route_manager.h"
 #include "leaderboard/base_leaderboard.h"
 #include "match/match.h"
+#include "menu/menu_carousel.h"
+#include "menu/menu_ui_manager.h"
 #include "server/features/ladder/ladder_game.h"
 #include "solo/physical_tournament_result.h"
 #include "support/walk.h"
@@ -13,11 +16,15 @@ static void enterTheLadder(Walk& walk, const QString& name)
     walk.see("opening");
 }
 
-WALK(aLadderGameClimbsPastRivalsAndUpTheRanking)
+WALK(aLadderGameClimbsPastRivalsAndUpTheRankingToAPrize)
 {
-    walk.start();
+    walk.start({ .height = 2400 }); // tall enough to keep the first three ranks in sight
     walk.server().random().seed(7);
-    enterTheLadder(walk, "pirate_cove");
+    walk.until([&] { return walk.the<MenuCarousel>().moveTo("tournament_2"); });
+    walk.pass(1);
+    walk.tap("tournamentBanner");
+    walk.tap("enter");
+    walk.see("opening");
     const Match& match = walk.the<Match>();
     QSet<int> rivals;
     for (int turn = 0; turn < 13; ++turn) {
@@ -25,9 +32,6 @@ WALK(aLadderGameClimbsPastRivalsAndUpTheRanking)
         walk.until([&] { return match.turn()->canHold(); });
         const Sheet& sheet = match.me()->sheet();
         const LadderGame kept = walk.record().load<LadderGames>().games.at(0);
-        QCOMPARE(sheet.stored(), kept.side.scores);
-        QCOMPARE(ruleModifiersToString(static_cast<const ModifiedSheet&>(sheet).modifiers()),
-            ruleModifiersToString(kept.side.modifiers));
         int best = -1;
         for (int cell = 0; cell < 13; ++cell)
             if (sheet.canPlay(cell)
@@ -48,6 +52,51 @@ WALK(aLadderGameClimbsPastRivalsAndUpTheRanking)
         return page && page->list()->own() >= 0 && !page->list()->isLocked();
     });
     walk.picture("climbed");
+    walk.drag("ranking", { 0, 900 });
+    walk.picture("own row below");
+
+    walk.skipHours(4.1);
+    walk.see("get rewards");
+    walk.picture("podium");
+    walk.tap("winner1");
+    walk.tap("profile > close");
+    const int gems = walk.record().amount("gem");
+    walk.tap("get rewards");
+    walk.the<MenuUIManager>().hideHint();
+    walk.tap("collect");
+    walk.until([&] { return walk.record().amount("gem") > gems; });
+}
+
+WALK(aLadderGameWaitsForThePlayerAndIsPaidOnce)
+{
+    walk.start({ .language = Language::Local });
+    walk.server().random().seed(7);
+    enterTheLadder(walk, "pirate_cove");
+    const auto rollAndRest = [&] {
+        walk.tap("roll");
+        walk.until([&] { return walk.the<Match>().turn()->canHold(); });
+    };
+    rollAndRest();
+    walk.tap("rule6"); // the bubble's
+    walk.tap("play");
+    rollAndRest();
+    walk.tap("opponent");
+    walk.tap("challenge");
+    walk.see("no_challenge_in_realtime");
+
+    const LadderGame left = walk.record().load<LadderGames>().games.at(0);
+    const int tickets = walk.record().amount("ticket");
+    walk.restart();
+    walk.clearTheWay();
+    walk.tap("games > game");
+    walk.tap("go on");
+    walk.see("rule0");
+    walk.picture("resumed");
+    const auto& sheet = static_cast<const ModifiedSheet&>(walk.the<Match>().me()->sheet());
+    QCOMPARE(sheet.stored(), left.side.scores);
+    QCOMPARE(sheet.modifiers().size(), left.side.modifiers.size());
+    QCOMPARE(walk.record().load<LadderGames>().games.at(0).round.dice, left.round.dice);
+    QCOMPARE(walk.record().amount("ticket"), tickets);
 }
 
 WALK(aLadderGameIsGivenUpAndTheNextIsPaid)
@@ -57,8 +106,9 @@ WALK(aLadderGameIsGivenUpAndTheNextIsPaid)
     const int tickets = walk.record().amount("ticket");
     walk.restart();
     enterTheLadder(walk, "desert_nights");
-    walk.tap("ok");
+    walk.see("ok");
     walk.picture("target");
+    walk.tap("ok");
     walk.tap("quit");
     walk.tap("give_up");
     walk.see("replay");
@@ -66,4 +116,19 @@ WALK(aLadderGameIsGivenUpAndTheNextIsPaid)
     walk.tap("replay");
     walk.see("opening");
     QCOMPARE(walk.record().amount("ticket"), tickets - 2);
+
+    // Without tickets the leaderboard leads to the gems, which buy them
+    walk.tap("quit");
+    walk.tap("give_up");
+    walk.tap("leave");
+    walk.see("enter");
+    walk.give("ticket", -walk.record().amount("ticket"));
+    QString opened;
+    const QObject listening;
+    QObject::connect(
+        &walk.the<RouteManager>(), &RouteManager::opened, &listening, [&](const QString& uri) { opened = uri; });
+    walk.tap("enter");
+    walk.tap("yes");
+    walk.see("shop_page");
+    QCOMPARE(opened, "Menu/Shop/gem");
 }

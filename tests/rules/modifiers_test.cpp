@@ -41,7 +41,7 @@ private slots:
 
     void iceBreaksOnlyBesideItInItsSection()
     {
-        ModifiedSheet sheet = sheetWith(R"({"type":"freeze","position":[5]})");
+        ModifiedSheet sheet = sheetWith(R"({"type":"1","position":[5]})"); // a freeze, by its number
         sheet.play(6, 0, false);
         QVERIFY(!sheet.canPlay(5));
         sheet.play(4, 0, false);

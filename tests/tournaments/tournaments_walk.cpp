@@ -1,11 +1,14 @@
 #include "kit/dialog_manager.h"
 #include "kit/menu_indicators_manager.h"
+#include "menu/menu_banners_controller.h"
 #include "menu/menu_carousel.h"
 #include "menu/menu_ui_manager.h"
 #include "server/hubs/tournaments/tournament_field.h"
 #include "support/walk.h"
 #include "tournaments/tournaments_manager.h"
 #include "tournaments/tournaments_page_controller.h"
+
+#include <QQuickItem>
 
 WALK(tournamentsComeAndGo)
 {
@@ -14,6 +17,8 @@ WALK(tournamentsComeAndGo)
     walk.give("ticket", 1);
     QCOMPARE(walk.the<MenuIndicatorsManager>().counts()[MenuIndicatorsManager::Events], 1); // a free entrance
     walk.picture("home");
+    walk.the<TournamentsManager>().getTournamentControllerById(2)->useFreeEntrance();
+    walk.until([&] { return walk.the<MenuIndicatorsManager>().counts()[MenuIndicatorsManager::Events] == 0; });
     walk.tap("newGame");
     walk.see("playGame > desert_nights");
     walk.picture("chooser");
@@ -65,6 +70,7 @@ WALK(theLeagueAloneLeavesRoomForAnOffer)
     walk.skipHours(10.5);
     walk.clearTheWay();
     walk.until([&] { return walk.the<MenuCarousel>().moveTo("offer"); });
-    walk.see("offerBanner");
+    const int record = walk.see("offerBanner").property("recordId").toInt();
+    QVERIFY(walk.the<MenuBannersController>().wallpaper(record).isValid());
     walk.picture("home");
 }

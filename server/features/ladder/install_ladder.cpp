@@ -141,12 +141,14 @@ static ServerObjectMap quitLadderGame(Player& player, const ServerObjectMap&)
 
 using LadderAction = ServerObjectMap (*)(PlayerRecord&, LadderGame&, const ServerObjectMap& request);
 
-static Handler::Answer inLadderGame(LadderAction action)
+/** Without a key for its id, it is the game that was opened last. */
+static Handler::Answer inLadderGame(LadderAction action, const QString& idKey = "user_game_id")
 {
-    return [action](Player& player, const ServerObjectMap& request) {
+    return [action, idKey](Player& player, const ServerObjectMap& request) {
         PlayerRecord record(player);
         auto kept = record.load<LadderGames>();
-        const auto game = std::ranges::find(kept.games, request.get<qint32>("user_game_id"), &LadderGame::id);
+        const int id = idKey.isEmpty() && !kept.games.empty() ? kept.games.back().id : request.get<qint32>(idKey);
+        const auto game = std::ranges::find(kept.games, id, &LadderGame::id);
         if (game == kept.games.end()) return refuse("game_not_found");
         ServerObjectMap reply = action(record, *game, request);
         if (reply.has("error")) return reply;
@@ -221,6 +223,12 @@ static ServerObjectMap playInLadder(PlayerRecord& player, LadderGame& game, cons
     return reply.put("finished", finished).put("show_ad", finished && game.isFree() && countFreeGame(player));
 }
 
+/** The server keeps the turn itself and rolls only when it is asked to: it has no next roll to give away. */
+static ServerObjectMap syncInLadder(PlayerRecord&, LadderGame&, const ServerObjectMap&)
+{
+    return ServerObjectMap().put("round_data", QString());
+}
+
 void installLadder(Server& server)
 {
     server.userData.add(listLadders);
@@ -231,5 +239,9 @@ void installLadder(Server& server)
         .on("RollDice", inLadderGame(rollInLadder))
         .on("ExtraRollDice", inLadderGame(extraRollInLadder))
         .on("ResetRound", inLadderGame(resetInLadder))
-        .on("PlayRound", inLadderGame(playInLadder));
+        .on("PlayRound", inLadderGame(playInLadder))
+        .on("PHT_ExtraRoll", inLadderGame(extraRollInLadder, "physical_game_id"))
+        .on("PHT_RestartRound", inLadderGame(resetInLadder, "physical_game_id"))
+        .on("PHT_RoundPlayed", inLadderGame(playInLadder, {}))
+        .on("PHT_SyncRoundData", inLadderGame(syncInLadder, {}));
 }

@@ -40,6 +40,12 @@ static ServerObjectMap opponentDetails(Player& player, const ServerObjectMap& re
         .put("opponent", player.server().record(request.get<qint32>("opponent_id")).profile());
 }
 
+static ServerObjectMap userDetails(Player& player, const ServerObjectMap& request)
+{
+    const int id = request.get<qint32>("user_id");
+    return ServerObjectMap().put("user_id", id).put("user_info", player.server().record(id).profile());
+}
+
 static ServerObjectMap general(Player& player, const ServerObjectMap& request)
 {
     Server& server = player.server();
@@ -60,7 +66,11 @@ static ServerObjectMap rate(Player& player, const ServerObjectMap& request)
 void installMenu(Server& server)
 {
     server.handler("HomeData").always(homeData);
-    server.handler("User").underItsName().on("GetUserGames", userGames).on("GetOpponentDetails", opponentDetails);
+    server.handler("User")
+        .underItsName()
+        .on("GetUserGames", userGames)
+        .on("GetOpponentDetails", opponentDetails)
+        .on("GetUserDetails", userDetails);
     server.handler("Statistics").on("General", general);
     server.handler("PlayerData").on("SetName", answerSetName).on("SetAvatarPart", answerSetAvatarPart).on("Rate", rate);
 }

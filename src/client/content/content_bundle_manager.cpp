@@ -9,6 +9,7 @@
 #include "link/analytics.h"
 #include "link/time_logger.h"
 
+#include <QRegularExpression>
 #include <QVersionNumber>
 #include <cmath>
 
@@ -170,4 +171,10 @@ std::optional<ContentAsset> ContentBundleManager::loadCachedItem(const QString& 
 {
     const ContentEntry* entry = the<ContentBundleData>().hasCachedRemoteUrl() ? find(key) : nullptr;
     return entry ? m_store.cached(*entry) : std::nullopt;
+}
+
+QString contentKey(const QString& prefix, const QString& name)
+{
+    static const QRegularExpression plain(QRegularExpression::anchoredPattern("[A-Za-z0-9_-]+"));
+    return plain.match(name).hasMatch() ? prefix + name : QString();
 }

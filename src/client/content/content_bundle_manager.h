@@ -26,6 +26,9 @@ struct ContentGroup {
     QString version {}; ///< of the label's assets that are part of this build: only newer ones are wanted
 };
 
+/** The key made of a name that the server gives; empty unless that is plain letters, digits, "_" and "-". */
+QString contentKey(const QString& prefix, const QString& name);
+
 /** How far the start-up load is. */
 struct ContentProgress {
     QString label {}; ///< "Getting what's new … 3 of 12"

@@ -14,11 +14,19 @@ static void bookOpponent(Game& game, const ServerObjectMap& reply, const ServerO
     if (opponent) game.the<ProfileCache>().cacheUser(*opponent);
 }
 
+static void bookUser(Game& game, const ServerObjectMap& reply, const ServerObjectMap&)
+{
+    if (const auto user = read<UserProfileData>(reply, "user_info")) game.the<ProfileCache>().cacheUser(*user);
+}
+
 static const Command<> userGames {
     { .handler = "User", .name = "GetUserGames", .underHandler = true, .test = ErrorTest::NoTest }, bookGames
 };
 static const Command<> opponentDetails {
     { .handler = "User", .name = "GetOpponentDetails", .underHandler = true, .test = ErrorTest::NoTest }, bookOpponent
+};
+static const Command<> userDetails {
+    { .handler = "User", .name = "GetUserDetails", .underHandler = true, .test = ErrorTest::NoTest }, bookUser
 };
 
 UserRequestHandler::UserRequestHandler(Game& game)
@@ -34,4 +42,9 @@ Outcome<Answer<>> UserRequestHandler::getUserActiveGames()
 void UserRequestHandler::getOpponentDetails(int opponentId, int userGameId)
 {
     ask(game(), opponentDetails, ServerObjectMap().put("opponent_id", opponentId).put("user_game_id", userGameId));
+}
+
+Outcome<Answer<>> UserRequestHandler::getUserDetails(int userId)
+{
+    return ask(game(), userDetails, ServerObjectMap().put("user_id", userId));
 }

@@ -15,4 +15,5 @@ public:
 
     Outcome<Answer<>> getUserActiveGames();
     void getOpponentDetails(int opponentId, int userGameId);
+    Outcome<Answer<>> getUserDetails(int userId);
 };

@@ -15,6 +15,7 @@ PageFrame {
     default property alias bar: bar.data
 
     readonly property bool finished: screen.phase === LeaderboardScreen.Finished
+    readonly property bool celebrates: screen.podium.length > 0
 
     dialog: screen instanceof BaseDialog ? screen : null
     title: Texts.of(screen.title)
@@ -33,18 +34,19 @@ PageFrame {
             id: header
             y: -Theme.gap
             width: parent.width
-            height: page.height > 2000 ? 440 : 330
+            height: page.celebrates ? 720 : page.height > 2000 ? 440 : 330
 
-            Picture { visible: !art.source.toString(); name: "trophy"; size: parent.height * 0.7; anchors.centerIn: parent }
+            Picture { visible: !art.source.toString() && !page.celebrates; name: "trophy"; size: parent.height * 0.7; anchors.centerIn: parent }
             Image {
                 id: art
                 anchors.fill: parent
-                source: pack.files.header ?? ""
+                source: (page.celebrates ? pack.files.background : pack.files.header) ?? ""
                 fillMode: Image.PreserveAspectCrop
                 asynchronous: true
                 opacity: status === Image.Ready ? 1 : 0
                 Behavior on opacity { NumberAnimation { duration: Theme.calm } }
             }
+            StageAndRewards { anchors.fill: parent; stages: page.screen.podium; ground: page.ground; onClicked: (userId) => page.screen.onClickedPlayer(userId) }
             Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 6; color: Theme.outline }
             CountDownLabel {
                 objectName: "time left"
@@ -52,13 +54,14 @@ PageFrame {
                 color: Theme.outline
                 border { width: 3; color: page.ground.rim }
                 targetTime: page.screen.phaseEnd
-                label: page.screen.phase === LeaderboardScreen.PreStart ? "until_start_tournament" : "to_end"
+                label: page.screen.phase === LeaderboardScreen.PreStart ? "until_start_tournament" : "until_finish_tournament"
                 endedText: page.finished ? Texts.of("tournament_end_short") : ""
             }
             IconButton {
                 objectName: "prizes"
                 visible: page.screen.hasRangeReward
-                anchors { right: parent.right; bottom: parent.bottom; margins: Theme.gap; bottomMargin: 40 }
+                anchors { right: parent.right; rightMargin: Theme.gap }
+                y: page.celebrates ? Theme.gap : parent.height - height - 40
                 ground: Theme.reward
                 picture: "gift"
                 onClicked: page.screen.onRewardDetailClicked()
@@ -76,6 +79,8 @@ PageFrame {
             list: page.screen.list
             waiting: page.screen.waiting
             emptyPicture: "trophy"
+            pinTopThree: height > 8.5 * rowHeight // on a shorter screen they would leave too little to scroll
+            shelfColor: page.ground.edge
             delegate: LeaderboardItem {
                 ground: page.ground
                 onClicked: page.screen.onClickedPlayer(record.userId)

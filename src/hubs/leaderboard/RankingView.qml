@@ -20,12 +20,24 @@ Flickable {
     property string emptyText
     property string emptyPicture
     property bool waiting: false
+    property bool pinTopThree: false ///< they stay at the upper edge
+    property color shelfColor: Theme.bar.edge ///< behind the rows that stay at an edge
 
     readonly property int count: list.count
     readonly property int inset: 20
     readonly property int poolSize: Math.ceil(Math.max(0, height) / rowHeight) + 3
+    readonly property int pinned: pinTopThree && !list.locked ? Math.min(3, count) : 0
     property int first: 0 ///< the first row that is made
     property int filling: 0 ///< changes with every new content, for the bindings that ask the list
+
+    /** Hides the rows that pass beneath those at an edge. */
+    component Shelf: Rectangle {
+        property bool shown
+        z: 0.5
+        width: parent.width
+        opacity: shown ? 1 : 0
+        Behavior on opacity { NumberAnimation { duration: Theme.blink } }
+    }
 
     function follow() { contentY = list.scroll * rowHeight }
     function findFirst() { first = Math.max(0, Math.min(list.placeAt(contentY / rowHeight) - 1, count - poolSize)) }
@@ -108,15 +120,48 @@ Flickable {
             }
         }
     }
+    Shelf {
+        readonly property int rows: Math.max(view.pinned, own.heldDown ? own.topSlot + 1 : 0)
+        color: view.shelfColor
+        shown: rows > 0 && view.contentY > 0
+        y: view.contentY
+        height: rows * view.rowHeight + view.inset
+    }
+    Shelf { color: view.shelfColor; shown: own.heldUp; y: view.contentY + view.height - height; height: view.rowHeight + view.inset }
+    Repeater {
+        model: view.pinned
+
+        Loader {
+            required property int index
+            readonly property var record: (view.filling, view.list.record(index))
+            visible: view.contentY > 0 && index !== view.list.own
+            x: view.inset
+            y: view.inset + view.contentY + index * view.rowHeight
+            z: 0.5
+            width: view.width - 2 * view.inset
+            height: view.rowHeight - view.inset
+            sourceComponent: view.delegate
+            onRecordChanged: if (item && record) item.record = record
+            onLoaded: {
+                if (record) item.record = record
+                item.rank = Qt.binding(() => (view.filling, view.list.rankAt(index)))
+            }
+        }
+    }
     Loader {
         id: own
+        readonly property int topSlot: Math.max(0, Math.min(view.list.own, view.pinned))
+        readonly property real highest: view.contentY + topSlot * view.rowHeight
+        readonly property real lowest: view.contentY + view.height - view.rowHeight - view.inset
+        readonly property bool heldDown: active && ownFollower.position < highest - 1
+        readonly property bool heldUp: active && ownFollower.position > lowest + 1
         readonly property var record: (view.filling, view.list.record(view.list.own))
         readonly property bool moving: view.list.locked && view.list.ownPlace !== view.list.own
 
         objectName: "own row"
         active: view.list.own >= 0
         x: view.inset
-        y: view.inset + Math.max(view.contentY, Math.min(ownFollower.position, view.contentY + view.height - view.rowHeight - view.inset))
+        y: view.inset + Math.max(highest, Math.min(ownFollower.position, lowest))
         z: 1
         width: view.width - 2 * view.inset
         height: view.rowHeight - view.inset

@@ -10,7 +10,8 @@ QtObject {
     property bool hasRangeReward: true
     property bool waiting: false
     property var entrance: ({ tickets: 1, free: false, takesGoldenTicket: true })
-    property RankingList list: SampleRanking { }
+    property SampleRanking list: SampleRanking { }
+    property var podium: phase === LeaderboardScreen.Finished ? [1, 2, 3].map(list.row) : []
 
     function onClickInfo() { }
     function onRewardDetailClicked() { }

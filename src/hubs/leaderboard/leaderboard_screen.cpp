@@ -96,9 +96,19 @@ static std::vector<LeaderboardProfileData> vacantPrizeRanks(const LeaderboardRew
     return rows;
 }
 
+static QVariantList podiumOf(
+    Game& game, const std::vector<LeaderboardProfileData>& rows, const LeaderboardRewardManager& prizes)
+{
+    QVariantList stages;
+    for (const LeaderboardProfileData& row : rows)
+        if (stages.size() < 3 && row.rank == stages.size() + 1) stages << leaderboardItemOf(game, row, prizes);
+    return stages;
+}
+
 void LeaderboardScreen::fill(std::vector<LeaderboardProfileData> rows, LeaderboardType type, bool remembers)
 {
     if (rows.empty()) rows = vacantPrizeRanks(prizes());
+    m_podium = m_phase == Finished ? podiumOf(game(), rows, prizes()) : QVariantList();
     RankingList::Rows shown;
     for (const LeaderboardProfileData& row : rows) {
         if (row.id == the<UserData>().userID()) {

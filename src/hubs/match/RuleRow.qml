@@ -61,7 +61,7 @@ Item {
         }
         ExtraMark {
             visible: row.rule.opponentExtraQuorvo
-            anchors { left: parent.left; top: parent.top }
+            anchors { right: parent.right; bottom: parent.bottom }
         }
     }
 }

@@ -28,6 +28,8 @@ Tappable {
                 y: plate.surfaceY
                 width: plate.width
                 height: plate.height - plate.depth
+
+                Image { anchors.fill: parent; source: MenuBannersController.wallpaper(card.recordId); asynchronous: true }
             }
         }
     }

@@ -60,6 +60,7 @@ static void addBanners(Game& game)
         banners.setData(readEach<MenuBannerData>(reply, "mainMenuBanners"));
         return true;
     });
+    banners.addContent();
     game.the<MenuCarousel>().add(20, [&banners] { return banners.featureBanners(); });
 }
 

@@ -1,5 +1,6 @@
 #include "menu_banners_controller.h"
 
+#include "content/content_bundle_manager.h"
 #include "engine/registry.h"
 #include "link/analytics.h"
 #include "menu_ui_manager.h"
@@ -27,6 +28,22 @@ std::vector<CarouselBanner> MenuBannersController::featureBanners() const
         }
     }
     return banners;
+}
+
+void MenuBannersController::addContent()
+{
+    the<ContentBundleManager>().add(7, [this] {
+        m_wallpapers.clear();
+        ContentGroup group;
+        for (const MenuBannerData& record : m_records) {
+            const QString key = contentKey("banner_", record.tag);
+            if (record.haveGameDataId() || key.isEmpty()) continue;
+            group.assets.push_back({ key, [this, id = record.id](const ContentAsset& picture) {
+                                        m_wallpapers[id] = picture.files.value(picture.key);
+                                    } });
+        }
+        return group;
+    });
 }
 
 void MenuBannersController::reportClick(int recordId)

@@ -51,7 +51,7 @@ Rectangle {
         width: 860
         height: facts.height + 250
         radius: 64
-        ground: look
+        ground: Ground { high: look.low; low: look.edge; rim: look.rim; edge: Qt.darker(look.edge, 1.5) }
 
         Column {
             id: facts

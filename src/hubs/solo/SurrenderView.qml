@@ -35,7 +35,7 @@ DialogFrame {
             height: 108
             radius: 52
             depth: 6
-            ground: view.reached ? Theme.go : Theme.stop
+            ground: view.reached ? Theme.paper : Theme.stop // the tick is green itself
             Picture { name: view.reached ? "check" : "close"; size: 70; anchors { centerIn: parent; verticalCenterOffset: -3 } }
         }
     }

@@ -1,5 +1,6 @@
 #include "tournament_controller.h"
 
+#include "content/content_bundle_manager.h"
 #include "data/database.h"
 #include "data/network_time.h"
 #include "data/resource_holdings.h"
@@ -8,8 +9,6 @@
 #include "data/user_data.h"
 #include "data/user_game_data.h"
 #include "tournament_games.h"
-
-#include <QRegularExpression>
 
 // The game is a little late with each phase, so that the server has got there first
 static constexpr qint64 timerStartDelayMs = 1000;
@@ -43,8 +42,7 @@ QString TournamentController::analyticsEventName() const
 
 QString TournamentController::assetKey() const
 {
-    static const QRegularExpression plain(QRegularExpression::anchoredPattern("[A-Za-z0-9_-]+"));
-    return plain.match(data().identifier).hasMatch() ? "tournament_pack_" + data().identifier : QString();
+    return contentKey("tournament_pack_", data().identifier);
 }
 
 std::tuple<qint64, qint64, qint64, int> TournamentController::prizeOrder() const

@@ -15,8 +15,10 @@ TournamentsPageController::TournamentsPageController(Game& game)
     connect(&manager, &TournamentsManager::stateChanged, this, &TournamentsPageController::initialize);
     connect(&the<HomeData>(), &HomeData::received, this, [this] {
         initialize();
+        m_freeEntrances = -1; // a menu begins without badges
         countFreeEntrances();
     });
+    followFreeEntrances();
 }
 
 bool TournamentsPageController::sumsAreNew() const
@@ -44,11 +46,24 @@ void TournamentsPageController::initialize()
     if (std::exchange(m_tournaments, shown) != shown) emit tournamentsChanged();
 }
 
+/** Free entrances fall due and are used up, and tournaments begin and end, all while the menu stays open. */
+Routine TournamentsPageController::followFreeEntrances()
+{
+    for (;;) {
+        co_await seconds(1);
+        countFreeEntrances();
+    }
+}
+
 void TournamentsPageController::countFreeEntrances()
 {
-    const auto count = std::ranges::count_if(m_tournaments, [this](int id) {
+    const int count = int(std::ranges::count_if(m_tournaments, [this](int id) {
         const TournamentController& tournament = *the<TournamentsManager>().getTournamentControllerById(id);
         return tournament.isRunning() && tournament.hasFreeEntrance();
-    });
-    the<MenuIndicatorsManager>().addIndicateValue(MenuIndicatorsManager::Events, int(count), true);
+    }));
+    const int before = std::exchange(m_freeEntrances, count);
+    if (count == before) return;
+    auto& badges = the<MenuIndicatorsManager>();
+    const int shown = badges.counts()[MenuIndicatorsManager::Events]; // what the player has looked at stays no news
+    badges.addIndicateValue(MenuIndicatorsManager::Events, count > before ? count : std::min(count, shown), true);
 }

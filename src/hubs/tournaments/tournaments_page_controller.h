@@ -30,8 +30,10 @@ signals:
 
 private:
     void initialize();
+    Routine followFreeEntrances();
     void countFreeEntrances();
 
     TournamentRankingType m_selectedRankingType = TournamentRankingType::MaxScore;
     QList<int> m_tournaments;
+    int m_freeEntrances = 0;
 };

@@ -1,0 +1,138 @@
+#include "data/resource_holdings.h"
+#include "data/user_data.h"
+#include "kit/audio_manager.h"
+#include "kit/dialog_manager.h"
+#include "ladder/install_ladder.h"
+#include "ladder/physical_requests.h"
+#include "ladder/user_physical_game.h"
+#include "match/install_match.h"
+#include "match/match.h"
+#include "server/core/player_record.h"
+#include "server/features/ladder/ladder_game.h"
+#include "server/hubs/tournaments/tournament_schedule.h"
+#include "support/online_stage.h"
+
+#include <QRandomGenerator>
+#include <QTest>
+
+/** A player who has signed in and plays ladder games in a hurry, and the server's view of them. */
+struct Climber : OnlineStage {
+    explicit Climber(quint32 seed)
+    {
+        game.the<Loading>().addScene("Menu", "Menu/MenuScene");
+        installMatch(game);
+        installLadder(game);
+        game.the<AudioManager>().setAudioToMute(true);
+        signIn();
+        server->random().seed(seed);
+    }
+
+    bool until(const std::function<bool()>& holds)
+    {
+        for (int frames = 0; frames < 5000 && !holds(); ++frames) {
+            game.clock().timeScale = 30; // dialogs set it back
+            passUntil([once = false]() mutable { return std::exchange(once, true); });
+        }
+        return holds();
+    }
+
+    PlayerRecord record() { return { *server, game.the<UserData>().userID() }; }
+    LadderGame kept() { return record().load<LadderGames>().games.at(0); }
+
+    /** Lets the server hold this game, and takes it up. */
+    bool resume(const LadderGame& open)
+    {
+        record().save(LadderGames { open.id, { open } });
+        game.the<PhysicalGameManager>().enter(open.tournamentId);
+        return until([this] { return match.state() == Match::Preparing; })
+            && until([this] { return match.state() == Match::MyTurn; });
+    }
+    LadderGame laidOut(const ServerTournament& tournament)
+    {
+        LadderGame fresh;
+        fresh.id = 1;
+        fresh.tournamentId = tournament.id;
+        fresh.gameDataId = tournament.series->gameDataId;
+        fresh.begin(record().id(), server->random());
+        return fresh;
+    }
+    const ModifiedSheet& sheet() const { return static_cast<const ModifiedSheet&>(match.me()->sheet()); }
+
+    Match& match = game.the<Match>();
+    PlayerController& turn = *match.turn();
+};
+
+class LadderTest : public QObject {
+    Q_OBJECT
+
+private slots:
+    /** Every third turn or so is five of a kind, which comes by leaving the game and taking it up again. */
+    void randomGamesAgreeWithTheServer()
+    {
+        QSet<int> boards;
+        int extrasOnCombos = 0, scattered = 0;
+        for (quint32 seed = 0; seed < 18; ++seed) {
+            Climber player(seed);
+            QRandomGenerator whim(seed);
+            const auto ladders = TournamentSchedule(*player.server).listed(GameKind::Ladder);
+            const LadderGame fresh = player.laidOut(ladders.at(seed % ladders.size()));
+            boards << fresh.gameDataId;
+            QVERIFY(player.resume(fresh));
+
+            while (player.sheet().openCells() > 0) {
+                QVERIFY(player.until([&] { return player.turn.canRoll() && !player.turn.isRollPaused(); }));
+                LadderGame kept = player.kept();
+                QCOMPARE(player.sheet().stored(), kept.side.scores);
+                QCOMPARE(ruleModifiersToString(player.sheet().modifiers()), ruleModifiersToString(kept.side.modifiers));
+                const bool isLucky = whim.bounded(3) == 0;
+                if (isLucky) {
+                    kept.round.rollCount = 1;
+                    kept.round.dice.assign(5, whim.bounded(1, 7));
+                    const int total = player.sheet().total();
+                    QVERIFY(player.resume(kept));
+                    QCOMPARE(player.sheet().total(), total);
+                } else {
+                    player.turn.onClickRoll();
+                }
+                QVERIFY(player.until([&] { return player.turn.canHold(); }));
+
+                int cell = isLucky ? 11 : -1; // the five of a kind's own, so that further ones earn their bonus
+                while (!player.sheet().canPlay(cell))
+                    cell = whim.bounded(13);
+                player.match.board()->rules().at(cell)->onClickRule();
+                player.turn.onClickPlay();
+                QVERIFY(!player.sheet().canPlay(cell));
+            }
+            const auto& dialogs = player.game.the<DialogManager>();
+            QVERIFY(player.until([&] { return dialogs.opened<PhysicalTournamentResult>(); }));
+            QCOMPARE(dialogs.opened<PhysicalTournamentResult>()->end.finalScore, player.sheet().total());
+            extrasOnCombos += int(std::ranges::count(player.sheet().modifiers(), true, &RuleModifier::extraQuorvo));
+            scattered += int(player.sheet().modifiers().size() - fresh.side.modifiers.size());
+        }
+        QVERIFY(boards.size() >= 6 && extrasOnCombos > 0 && scattered > 0);
+    }
+
+    void aTurnCanBePlayedByTheOlderCommands()
+    {
+        Climber player(1);
+        LadderGame open = player.laidOut(*TournamentSchedule(*player.server).find(2));
+        open.round = { .dice = { 1, 1, 2, 3, 4 }, .rollCount = 3 };
+        player.record().save(LadderGames { open.id, { open } });
+        player.record().change("gem", 100);
+        const auto accepted = [&](const Outcome<Answer<>>& answer) {
+            return player.until([&] { return !answer.open(); }) && answer.value() && *answer.value();
+        };
+
+        QVERIFY(accepted(phtExtraRoll(player.game, open.id)));
+        QVERIFY(accepted(phtRestartRound(player.game, open.id)));
+        QCOMPARE(player.kept().round.resetRoundCount, 1);
+        QVERIFY(accepted(phtSyncRoundData(player.game, {})));
+
+        player.record().save(LadderGames { open.id, { open } });
+        QVERIFY(accepted(phtRoundPlayed(player.game, 0, 2, "11234", -1)));
+        QCOMPARE(player.kept().side.scores[0], 2);
+    }
+};
+
+QTEST_MAIN(LadderTest)
+#include "ladder_test.moc"

@@ -8,14 +8,6 @@
 #include "solo/physical_tournament_result.h"
 #include "support/walk.h"
 
-static void enterTheLadder(Walk& walk, const QString& name)
-{
-    walk.tap("newGame");
-    walk.tap("playGame > " + name);
-    walk.tap("enter");
-    walk.see("opening");
-}
-
 WALK(aLadderGameClimbsPastRivalsAndUpTheRankingToAPrize)
 {
     walk.start({ .height = 2400 }); // tall enough to keep the first three ranks in sight
@@ -45,6 +37,8 @@ WALK(aLadderGameClimbsPastRivalsAndUpTheRankingToAPrize)
     QVERIFY(rivals.size() > 1);
     walk.see("replay");
     walk.picture("result");
+    for (const RuleController* rule : match.board()->rules()) // the column has been refilled with the last rival's scores
+        QCOMPARE(rule->property("opponentScore").toInt(), match.opponent()->sheet().shownScore(rule->ruleIndex()));
     QCOMPARE(walk.the<DialogManager>().opened<PhysicalTournamentResult>()->end.finalScore, match.me()->sheet().total());
     walk.tap("leave");
     walk.until([&] {
@@ -71,7 +65,8 @@ WALK(aLadderGameWaitsForThePlayerAndIsPaidOnce)
 {
     walk.start({ .language = Language::Local });
     walk.server().random().seed(7);
-    enterTheLadder(walk, "pirate_cove");
+    walk.the<RouteManager>().open("Menu/PhysicalTournament"); // Pirate Cove is the hottest
+    walk.tap("enter");
     const auto rollAndRest = [&] {
         walk.tap("roll");
         walk.until([&] { return walk.the<Match>().turn()->canHold(); });
@@ -105,7 +100,9 @@ WALK(aLadderGameIsGivenUpAndTheNextIsPaid)
     walk.record().change("ticket", 5);
     const int tickets = walk.record().amount("ticket");
     walk.restart();
-    enterTheLadder(walk, "desert_nights");
+    walk.tap("newGame");
+    walk.tap("playGame > desert_nights");
+    walk.tap("enter");
     walk.see("ok");
     walk.picture("target");
     walk.tap("ok");

@@ -35,6 +35,9 @@ static ServerObjectMap tournamentsFor(PlayerRecord& player)
 
 void installTournaments(Server& server)
 {
+    server.options.addHelp(
+        "Tournaments come round daily from the server's first start. The ladder Pirate Cove ends four hours after it: "
+        "play it, and --hours-later 4 brings its podium and its prize. Desert Nights has a target.");
     server.atStart([&server] {
         TournamentSchedule(server).begin();
         TournamentField::planEnds(server);

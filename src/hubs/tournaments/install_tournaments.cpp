@@ -13,6 +13,17 @@
 #include "tournaments_manager.h"
 #include "tournaments_page_controller.h"
 
+/** For links that know only the kind of game, as a popup's. When none of that kind runs, the Events tab shows what does. */
+static void addKindRoute(Game& game, const QString& address, GameType type)
+{
+    game.the<RouteManager>().add(address, [&game, type](const QString&) {
+        for (const TournamentController* it : game.the<TournamentsManager>().getTournamentPageBanners())
+            if (it->gameType() == type && it->isRunning() && it->userLevelReached() && !it->isClanTournament())
+                return game.the<TournamentGames>().openTournamentLeaderBoard(it->data().id);
+        game.the<MenuUIManager>().scrollTo(MenuUIManager::Events);
+    });
+}
+
 static void addTournamentPlaces(Game& game)
 {
     game.the<TournamentMenu>().joinMenu();
@@ -20,6 +31,9 @@ static void addTournamentPlaces(Game& game)
     game.the<MenuUIManager>().setPage(MenuUIManager::Events, "Tournaments/EventsPage");
     game.the<RouteManager>().add(
         "Menu/PlayGame", [&game](const QString&) { game.the<DialogManager>().spawnOnce<PlayGameDialog>(); });
+    addKindRoute(game, "Menu/PhysicalTournament", GameType::Physical);
+    addKindRoute(game, "Menu/DeckGrid", GameType::DeckGrid);
+    addKindRoute(game, "Menu/NewTournament", GameType::RealTime);
     game.the<MenuUIManager>().offer(MenuUIManager::NewGame, 5, "Menu/PlayGame");
     game.the<ArrivalSteps>().add(
         ArrivalStep::Leaderboard, [&game] { return game.the<TournamentGames>().showLeaderboardOnReturn(); });

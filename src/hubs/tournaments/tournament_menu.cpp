@@ -88,7 +88,7 @@ std::vector<UserGameItem> TournamentMenu::cards(GameType type, bool ofClans)
                 .picture = getIcon((ofClans ? "Clan" : nameOf(type)) + "TournamentAvatar") },
             .kind = tournament->data().label,
             .lastMove = unfinished.lastMove(),
-            .open = [this, id] { the<TournamentGames>().openTournamentLeaderBoard(id, "UserTournamentGameItem"); },
+            .open = [this, id] { the<TournamentGames>().openTournamentLeaderBoard(id); },
         });
     }
     return cards;

@@ -1,18 +1,42 @@
 #include "data/user_data.h"
+#include "engine/preferences.h"
+#include "journey/journey_manager.h"
+#include "kit/dialog_manager.h"
+#include "kit/loading.h"
+#include "kit/menu_indicators_manager.h"
+#include "menu/journey_gates.h"
+#include "menu/journey_tutorial.h"
+#include "menu/menu_carousel.h"
 #include "server/core/levels.h"
 #include "support/fault_table.h"
+#include "tournaments/tournaments_manager.h"
+
+#include <QQuickItem>
+#include <QSignalSpy>
+
+/** With its tiers still to be claimed, and past the offer that comes on the way. */
+static void startJourneyAt(Walk& walk, int level)
+{
+    walk.start();
+    walk.record().set("LevelUp", "collected", QString::number(level));
+    walk.give("exp", expFor(level));
+    walk.tap("offer > close");
+    walk.clearTheWay();
+}
 
 static void reachTheFirstTier(Walk& walk)
 {
-    walk.start();
-    walk.record().set("LevelUp", "collected", "3");
-    walk.record().grant({ "exp", expFor(3) });
-    walk.restart();
-    walk.clearTheWay();
+    startJourneyAt(walk, 3);
 }
 
 static const bool journeyClaim = addFaultRow(
     "journeyClaim", { .command = "ClaimTiers", .reply = "Journey", .reach = reachTheFirstTier, .control = "journeyBar" });
+
+static void collectFeature(Walk& walk)
+{
+    walk.tap("newFeature > collect");
+    walk.until([&] { return !walk.find("newFeature") && !walk.find("journey > info"); }); // they make way for the flight
+}
 
 WALK(aNewLevelUnlocksAFeature)
 {
@@ -20,6 +44,11 @@ WALK(aNewLevelUnlocksAFeature)
     walk.tap("journeyBar");
     walk.see("journey > info");
     walk.picture("seabed");
+    walk.tap("rock5 > featureInfo");
+    walk.see("feature_info_tournament1_description1");
+    walk.until([&] { return !walk.find("featureInfoDialog")->property("banner").toUrl().isEmpty(); });
+    walk.picture("info");
+    walk.tap("featureInfoDialog > close");
     walk.tap("journey > close");
 
     walk.give("exp", expFor(3));
@@ -28,13 +57,84 @@ WALK(aNewLevelUnlocksAFeature)
         walk.tap("reward > ok");
     }
     walk.until([&] { return walk.find("journey > info"); });
+    walk.pass(1.3);
+    walk.picture("rising");
     walk.tap("reward > ok");
     walk.see("newFeature > collect");
     walk.picture("feature");
-    walk.tap("newFeature > collect");
-    walk.until([&] { return walk.find("newFeature") && !walk.find("journey > info"); }); // it makes way for the flight
+    collectFeature(walk);
+    walk.picture("flight");
+    QVERIFY(walk.the<DialogManager>().hasAny());
     walk.clearTheWay();
     walk.see("giftGrab");
     walk.picture("menu");
     QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
+}
+
+WALK(theJourneyEndsAndItsOddTiersAreSkipped)
+{
+    startJourneyAt(walk, 6);
+    auto& journey = walk.the<JourneyManager>();
+    // Of the four that the server pays, one is unknown, one empty, and the others bring a feature without a reward
+    journey.setTiers({ { 2, 4 }, { 3, 5, 3 }, { 4, 6, 6 } });
+    walk.the<Preferences>().set("new_user", 1);
+    const int news = walk.the<MenuIndicatorsManager>().counts()[MenuIndicatorsManager::Events];
+    walk.tap("journeyBar");
+    walk.see("newFeature > feature_tournament1_title");
+    collectFeature(walk);
+    walk.see("newFeature > feature_battlePass_title");
+    QCOMPARE(walk.the<MenuIndicatorsManager>().counts()[MenuIndicatorsManager::Events], news + 1);
+    QVERIFY(walk.find("journeyBar"));
+    walk.tap("collect");
+    walk.see("battle_pass_finished");
+    walk.clearTheWay();
+    QVERIFY(!walk.find("journeyBar"));
+}
+
+WALK(aJourneyThatIsCutShortHoldsNobodyUp)
+{
+    startJourneyAt(walk, 4);
+    walk.tap("journeyBar");
+    walk.see("reward > ok");
+    QVERIFY(walk.the<JourneyGates>().isPending());
+    walk.the<Loading>().loadScene("Loading");
+    walk.until([&] { return walk.the<Loading>().sceneName() == "Loading"; });
+    walk.clearTheWay();
+    QVERIFY(!walk.the<DialogManager>().isBusy());
+    QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
+    QCOMPARE(walk.the<UserData>().diceToken(), walk.record().amount("diceToken"));
+}
+
+WALK(aNewUserIsShownTheirTournaments)
+{
+    walk.start();
+    auto& tutorial = walk.the<JourneyTutorial>();
+    const QSignalSpy toured(&tutorial, &JourneyTutorial::closeJourney);
+    tutorial.begun = true;
+    walk.tap("journeyBar"); // there are none: the tour ends all the same
+    walk.until([&] { return toured.count() == 1; });
+
+    auto& journey = walk.the<JourneyManager>();
+    journey.setFeatures({ { 1, "newUserTournamentBronze", "" }, { 2, "newUserTournamentSilver", "" } });
+    journey.setTiers({ { 31, 1, 1 }, { 32, 2 }, { 33, 4, 2 }, { 34, 5 } });
+    const TournamentController* bronze = walk.the<TournamentsManager>().getMenuBannerTournaments().back();
+    const_cast<TournamentData&>(bronze->data()).identifier += "_bronze";
+    walk.the<MenuCarousel>().add(1, [id = bronze->data().id]() -> std::vector<CarouselBanner> {
+        return { { "tournament_" + QString::number(id), "Tournaments/TournamentMenuBanner",
+            { { "tournamentId", id }, { "featureType", "newUserTournamentBronze" } }, true } };
+    });
+    walk.the<MenuCarousel>().refresh();
+
+    emit tutorial.makeFocusOnJourneyProgress();
+    walk.pass(1);
+    QVERIFY(!walk.sees("journeyBar"));
+    emit tutorial.fillMenuJourneyProgress();
+    walk.tap("journeyBar");
+    walk.see("newFeature > feature_newUserTournamentBronze_title");
+    collectFeature(walk);
+    const auto requiredLevel = [&] { return walk.find("tournamentBanner")->property("card").toMap()["requiredLevel"].toInt(); };
+    QCOMPARE(requiredLevel(), 1);
+    walk.picture("banner");
+    walk.until([&] { return toured.count() == 2; });
+    QCOMPARE(requiredLevel(), 0);
 }

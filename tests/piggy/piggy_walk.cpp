@@ -1,7 +1,18 @@
 #include "data/user_data.h"
 #include "piggy/piggy_service.h"
 #include "server/core/events.h"
+#include "server/core/levels.h"
 #include "support/fault_table.h"
+
+/** At the level that unlocks it, and past the offer that comes on the way. */
+static void startWithAPiggy(Walk& walk)
+{
+    walk.start();
+    QVERIFY(!walk.find("piggy"));
+    walk.record().set("LevelUp", "collected", "4");
+    walk.give("exp", expFor(4));
+    walk.tap("offer > close");
+}
 
 /** Behind the game's back, and without the bonus that is offered after some matches. */
 static void fillPiggyUp(Walk& walk)
@@ -15,7 +26,7 @@ static void fillPiggyUp(Walk& walk)
 static void reachTheLastChance(Walk& walk)
 {
     walk.server().options.set("piggy-hours", "1");
-    walk.start();
+    startWithAPiggy(walk);
     fillPiggyUp(walk);
     walk.see("piggyBank > full_piggy_break");
     walk.skipHours(1.1);
@@ -27,7 +38,7 @@ static const bool releasedPiggy
 
 WALK(thePiggyIsFilledAndBought)
 {
-    walk.start();
+    startWithAPiggy(walk);
     walk.tap("piggy");
     walk.tap("piggyBank > buy");
     walk.see("piggy_not_enough_gems");

@@ -63,8 +63,18 @@ static ServerObjectMap rate(Player& player, const ServerObjectMap& request)
     return accept();
 }
 
+static ServerObjectMap popupsAtHome(PlayerRecord& player)
+{
+    ServerObjectArray popups;
+    if (const QString id = player.server().options.value("popup"); !id.isEmpty())
+        popups.add(ServerObjectMap().put("identifier", id));
+    return ServerObjectMap().put("popup_dialogs", popups);
+}
+
 void installMenu(Server& server)
 {
+    server.options.add({ "popup", "Players who have played a match see this popup once; try \"events\".", "ID" });
+    server.homeData.add(popupsAtHome);
     server.handler("HomeData").always(homeData);
     server.handler("User")
         .underItsName()

@@ -9,6 +9,7 @@ namespace {
 struct KeptPiggy {
     static constexpr auto key = "piggy";
     static constexpr int base = 30, minimum = 150, capacity = 300;
+    static constexpr int level = 4; ///< at which the journey unlocks it
 
     int id = 1;
     int gems = base;
@@ -52,7 +53,7 @@ static ServerObjectMap piggyAtLogin(PlayerRecord& player)
 
     auto terms = ServerObjectMap().put("id", piggy.id).put("identifier", piggy.finish ? "festive" : "classic");
     terms.put("base_value", KeptPiggy::base).put("min_value", KeptPiggy::minimum).put("max_value", KeptPiggy::capacity);
-    terms.put("required_level", 1);
+    terms.put("required_level", KeptPiggy::level);
     if (piggy.finish)
         terms.put("start_time", piggy.start).put("finish_time", piggy.finish).put("deactive_time", piggy.finish);
     return ServerObjectMap().put("piggy_data", terms);
@@ -68,7 +69,7 @@ static void fillPiggy(PlayerRecord player, GameFinished& game)
 {
     auto piggy = player.load<KeptPiggy>();
     const int gain = std::min(game.result == "win" ? 30 : 15, KeptPiggy::capacity - piggy.gems);
-    if (!game.playedOut || gain <= 0 || piggy.isOver(player.server().now())) return;
+    if (!game.playedOut || player.level() < KeptPiggy::level || gain <= 0 || piggy.isOver(player.server().now())) return;
     piggy.gems += gain;
     player.save(piggy);
     game.reply.put("piggy_current", ServerObjectMap().put("value", gain).put("sum_value", piggy.gems));

@@ -19,7 +19,7 @@ Item {
             Rectangle {
                 anchors.fill: parent
                 color: Theme.shade
-                opacity: place.dialog.open ? 0.82 : 0
+                opacity: place.dialog.open && view.item?.visible ? 0.82 : 0 // a view may hide, to show the scene
                 Behavior on opacity { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutCubic } }
             }
             MouseArea { // nothing below a dialog can be touched, whether it is coming or leaving
@@ -28,6 +28,7 @@ Item {
                 onWheel: (wheel) => wheel.accepted = true
             }
             Loader {
+                id: view
                 anchors.fill: parent
                 scale: dialogs.contentScale
                 transformOrigin: Item.Top

@@ -3,25 +3,39 @@ import Brisundal.Data
 import Brisundal.Journey
 import Brisundal.Kit
 
-/** Holds a reward or a feature over its rock, and bursts when that is gained. */
+/** Holds a reward or a feature over its rock. It floats until that is gained; then it bursts, and what it held sinks down. */
 Item {
     id: bubble
 
     property bool gained
+    property bool inSight
+    default property alias content: held.data
+    property real lift: 0
+    property real burst: gained ? 1 : 0
 
-    width: 210
+    width: 220
     height: width
+    transform: Translate { y: -(1 - bubble.burst) * (30 + 26 * bubble.lift) }
+    Behavior on burst { NumberAnimation { duration: 500; easing.type: Easing.OutCubic } }
 
-    Rectangle {
-        anchors.fill: parent
-        radius: width / 2
-        color: "#38c8f4ff"
-        border { width: 5; color: "#b0e8fcff" }
-        scale: bubble.gained ? 1.5 : 1
-        opacity: bubble.gained ? 0 : 1
-        Behavior on scale { NumberAnimation { duration: Theme.calm } }
-        Behavior on opacity { NumberAnimation { duration: Theme.calm } }
-        Rectangle { x: 28; y: 34; width: 46; height: 18; radius: 9; rotation: -42; color: "#d0ffffff" }
+    IdleMotion { pause: 3.5 + Math.random(); running: bubble.inSight && !bubble.gained; onPlay: bob.restart() }
+    SequentialAnimation {
+        id: bob
+        NumberAnimation { target: bubble; property: "lift"; to: 1; duration: 1500; easing.type: Easing.InOutSine }
+        NumberAnimation { target: bubble; property: "lift"; to: 0; duration: 1500; easing.type: Easing.InOutSine }
     }
-    Picture { z: 1; visible: bubble.gained; name: "check"; size: 72; anchors.right: parent.right }
+    Picture { name: "journey_bubble"; size: bubble.width; scale: 1 + 0.3 * bubble.burst; opacity: Math.max(0, 1 - 2 * bubble.burst) }
+    Item { id: held; anchors.fill: parent }
+    Repeater { // its drops
+        model: bubble.burst > 0 && bubble.burst < 1 ? 9 : 0
+        Picture {
+            required property int index
+            name: "journey_bubble"
+            size: 28 + 12 * (index % 3)
+            x: (bubble.width - size) / 2 + (90 + 100 * bubble.burst) * Math.cos(0.7 * index)
+            y: (bubble.height - size) / 2 + (90 + 100 * bubble.burst) * Math.sin(0.7 * index)
+            opacity: 1 - bubble.burst * bubble.burst
+        }
+    }
+    Picture { name: "check"; size: 68; scale: bubble.burst; y: 14; anchors { right: parent.right; rightMargin: 10 } }
 }

@@ -3,28 +3,29 @@ import Brisundal.Data
 import Brisundal.Journey
 import Brisundal.Kit
 
-/** Now and then it swims across its parent, each time at another height. */
-Item {
+/** It swims to and fro across its parent, each time to another height. */
+Picture {
     id: fish
 
-    property color color
-    property bool turned
+    property bool inSight
+    property bool movingToB: Math.random() < 0.5
+    property real hop: 0
 
-    x: 20
-    transform: Scale { xScale: fish.turned ? 1 : -1; origin.x: 35 }
-    Behavior on x { NumberAnimation { duration: 2600; easing.type: Easing.InOutSine } }
-    Behavior on y { NumberAnimation { duration: 2600; easing.type: Easing.InOutBack } }
-
-    Rectangle { x: -12; y: 7; width: 28; height: 28; radius: 5; rotation: 45; color: Qt.darker(fish.color, 1.2) }
-    Rectangle { width: 72; height: 42; radius: 21; color: fish.color }
-    Rectangle { x: 50; y: 11; width: 10; height: 10; radius: 5; color: Theme.outline }
-    IdleMotion {
-        pause: 5 + 4 * Math.random()
-        running: fish.visible
-        onPlay: {
-            fish.turned = !fish.turned
-            fish.x = fish.turned ? fish.parent.width - 100 : 20
-            fish.y = 100 * Math.random()
-        }
+    function moveFish() {
+        movingToB = !movingToB
+        y = -120 + 420 * Math.random()
+        jump.restart()
     }
+
+    name: "journey_fish_" + Math.floor(3 * Math.random())
+    size: 110
+    x: movingToB ? parent.width - width : -60
+    y: -120 + 420 * Math.random()
+    mirror: !movingToB
+    transform: Translate { y: -40 * Math.sin(Math.PI * fish.hop) }
+    Behavior on x { enabled: fish.inSight; NumberAnimation { duration: jump.duration; easing.type: Easing.InOutSine } }
+    Behavior on y { enabled: fish.inSight; NumberAnimation { duration: jump.duration; easing.type: Easing.InOutSine } }
+
+    NumberAnimation { id: jump; target: fish; property: "hop"; from: 0; to: 1; duration: 3600 }
+    IdleMotion { pause: 3.8 + 2 * Math.random(); running: fish.inSight; onPlay: fish.moveFish() }
 }

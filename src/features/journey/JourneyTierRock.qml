@@ -4,53 +4,76 @@ import Brisundal.Journey
 import Brisundal.Kit
 import Brisundal.Rewards
 
-/** A tier: a ledge with weed on it, and over it what the tier brings. */
+/** A tier: a rock that floats in the sea, and over it what the tier brings. Its sand lies at `sand`. */
 Item {
     id: rock
 
     required property var tier
+    property int number ///< from the seabed up
     property bool gained
+    property bool veiled
+    property bool inSight
+    readonly property int sand: 320
 
-    JourneyFish { visible: rock.tier.level % 5 < 3; color: rock.tier.level % 2 ? "#ff8a5c" : "#ff8fd0" }
-    Repeater {
-        model: 6
-        Rectangle {
-            required property int index
-            x: index < 3 ? 24 + 20 * index : rock.width - 170 + 20 * index
-            anchors.bottom: ledge.verticalCenter
-            width: 18; height: 120 + 26 * ((index + rock.tier.level) % 3); radius: 9
-            transformOrigin: Item.Bottom
-            rotation: 12 * (index % 3 - 1)
-            color: index < 3 ? "#2fc98a" : "#ff6f91"
-        }
+    signal featureInfo
+
+    width: 740
+    height: 600
+
+    Loader {
+        anchors.fill: parent
+        active: Math.random() >= 0.4
+        sourceComponent: Item { JourneyFish { inSight: rock.inSight } }
     }
-    Rectangle { anchors { horizontalCenter: ledge.horizontalCenter; top: ledge.top } width: 280; height: 190; radius: 95; color: "#1c2f5e" }
-    Rectangle { anchors { horizontalCenter: ledge.horizontalCenter; top: ledge.top } width: 500; height: 150; radius: 75; color: "#27407a" }
-    Plate {
-        id: ledge
-        y: 330
-        width: parent.width
-        height: 110
-        radius: 50
-        ground: Ground { high: "#4f6db0"; low: "#37528f"; rim: "#f3dfa2"; edge: "#27407a" }
-        GameText { anchors { fill: parent; margins: 16 } text: rock.tier.feature ? Texts.of(rock.tier.feature) : "" }
+    Picture {
+        id: kelp
+        name: "journey_kelp"
+        size: 230
+        x: rock.number % 2 ? 10 : rock.width - width - 10
+        y: rock.sand - height + 30
+        transformOrigin: Item.Bottom
+        Behavior on rotation { NumberAnimation { duration: 2400; easing.type: Easing.InOutSine } }
+        IdleMotion { pause: 3 + Math.random(); running: rock.inSight; onPlay: kelp.rotation = kelp.rotation > 0 ? -6 : 6 }
+    }
+    Picture { name: "journey_rock_" + rock.number % 3; size: rock.width; y: rock.sand - size * 116 / 512 }
+    GameText {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: rock.sand + 68
+        width: 400
+        height: 90
+        text: rock.tier.feature ? Texts.of(rock.tier.feature.title) : ""
+        color: Theme.highlight
+        font.pixelSize: Theme.large
+        wrapMode: Text.NoWrap
+        style: Text.Outline
+        styleColor: Theme.outline
     }
     Row {
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: ledge.top; bottomMargin: 16 }
-        spacing: 12
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: rock.sand - height + 24
+        spacing: 8
+        scale: Math.min(1, (rock.width - 60) / width)
+        transformOrigin: Item.Bottom
+
         Repeater {
             model: rock.tier.cards
             JourneyBubble {
                 id: bubble
                 required property var modelData
                 gained: rock.gained
-                ResourceItem { card: bubble.modelData; size: 120; anchors.centerIn: parent }
+                inSight: rock.inSight
+                ResourceItem { card: bubble.modelData; size: 128; textSize: Theme.normal; labelled: !card.label; anchors.centerIn: parent }
             }
         }
-        JourneyBubble {
-            visible: rock.tier.feature
-            gained: rock.gained
-            Picture { name: rock.tier.picture; size: 160; anchors.centerIn: parent }
+        Repeater {
+            model: rock.tier.feature ? 1 : 0
+            JourneyFeatureBubble {
+                feature: rock.tier.feature
+                gained: rock.gained
+                veiled: rock.veiled
+                inSight: rock.inSight
+                onInfo: rock.featureInfo()
+            }
         }
     }
 }

@@ -9,85 +9,119 @@ PageFrame {
     objectName: "journey"
 
     property var journey: dialog ///< a JourneyDialog
-    readonly property int rockHeight: 520
-    property real level: journey.level
+    readonly property int rockHeight: 620
+    property real looked: journey.focus
+    property real progress: journey.progress
+    property real submarine: journey.submarine
 
-    /** How deep a level lies in the sea. Those between two tiers share the way evenly. */
-    function depthOf(level) {
-        let below = 1, steps = 0
-        for (const rock of journey.rocks) {
-            steps += Math.max(0, Math.min(1, (level - below) / Math.max(1, rock.level - below)))
-            below = rock.level
-        }
-        return sea.contentHeight - 260 - steps * rockHeight
-    }
+    /** Where a height, counted in rocks, lies in the sea. */
+    function depthOf(rocks) { return 1000 + (journey.rocks.length - rocks) * rockHeight }
     function follow() {
-        sea.contentY = Math.max(0, Math.min(sea.contentHeight - sea.height, depthOf(level) - sea.height * 0.6))
+        scroll.contentY = Math.max(0, Math.min(scroll.contentHeight - scroll.height, depthOf(looked) - scroll.height * 0.45))
     }
 
     title: Texts.of("journey")
-    ground: Ground { high: "#0f7fb0"; low: "#0a5c94"; rim: "#8fe8ff"; edge: "#063a66" }
+    ground: SeaGround { }
     infoButton: true
     closeButton: true
     visible: !journey.away
     onInfo: journey.showInfo()
-    onLevelChanged: follow()
-    Behavior on level { NumberAnimation { id: rising; duration: 1000; easing.type: Easing.InOutSine } }
+    onLookedChanged: follow()
+    Behavior on looked { NumberAnimation { duration: view.journey.moveTime; easing.type: Easing.InOutSine } }
+    Behavior on progress { NumberAnimation { duration: view.journey.moveTime } }
+    Behavior on submarine { NumberAnimation { id: rising; duration: view.journey.moveTime; easing.type: Easing.InOutSine } }
 
     Flickable {
-        id: sea
-        anchors { fill: parent; topMargin: -Theme.gap }
-        contentHeight: (view.journey.rocks.length + 1) * view.rockHeight + 160
+        id: scroll
+        anchors { fill: parent; topMargin: -2 * Theme.gap }
+        contentHeight: view.depthOf(0) + 290
         boundsBehavior: Flickable.StopAtBounds
         clip: true
         onHeightChanged: Qt.callLater(view.follow)
         onContentHeightChanged: Qt.callLater(view.follow)
 
-        Rectangle {
-            width: sea.width
-            height: sea.contentHeight
-            gradient: Gradient {
-                GradientStop { position: 0; color: "#35c4e0" }
-                GradientStop { position: 0.5; color: "#0f72b0" }
-                GradientStop { position: 1; color: "#0a3270" }
-            }
-            Rectangle { x: -200; y: parent.height - 150; width: 900; height: 400; radius: 200; color: "#b89c5e" }
-            Rectangle { x: 380; y: parent.height - 110; width: 1000; height: 400; radius: 200; color: "#dcc07c" }
+        JourneySea {
+            width: scroll.width
+            height: scroll.contentHeight
+            scrolled: scroll.contentY
+            sight: scroll.height
+
             Rectangle {
                 id: gauge
-                anchors { left: parent.left; leftMargin: 140 }
-                y: 400
-                width: 32
-                height: parent.height - 260 - y
-                radius: 16
+                anchors { left: parent.left; leftMargin: 150 }
+                y: view.depthOf(view.journey.rocks.length)
+                width: 36
+                height: view.depthOf(0) - y
                 color: "#05264f"
-                Rectangle { y: boat.y + 65 - gauge.y; width: 32; height: gauge.height - y; radius: 16; color: Theme.highlight }
+                border { width: 4; color: "#8fe8ff" }
+                Rectangle {
+                    anchors { fill: parent; margins: 4; topMargin: view.depthOf(view.progress) - gauge.y }
+                    color: Theme.highlight
+                }
+            }
+            Repeater {
+                model: view.journey.lines
+                Rectangle {
+                    required property real modelData
+                    anchors.horizontalCenter: gauge.horizontalCenter
+                    y: view.depthOf(modelData) - height / 2
+                    width: 84; height: 22; radius: 11
+                    color: modelData <= view.progress ? Theme.highlight : "#8fe8ff"
+                    border { width: 4; color: "#05264f" }
+                }
+            }
+            Repeater {
+                model: [1].concat(view.journey.rocks.map(rock => rock.level))
+                Plate {
+                    id: mark
+                    required property int index
+                    required property int modelData
+                    anchors.horizontalCenter: gauge.horizontalCenter
+                    y: view.depthOf(index) - height / 2
+                    width: 116; height: 122; radius: 58
+                    depth: 8
+                    ground: index <= view.progress ? Theme.reward : view.ground
+                    GameText {
+                        anchors { fill: parent; margins: 12; bottomMargin: 18 }
+                        text: Texts.number(mark.modelData)
+                        color: mark.ground.text
+                        font.pixelSize: Theme.large
+                        wrapMode: Text.NoWrap
+                    }
+                }
             }
             Repeater {
                 model: view.journey.rocks
                 JourneyTierRock {
-                    id: rock
+                    required property int index
                     required property var modelData
+                    objectName: "rock" + tier.level
                     tier: modelData
-                    gained: tier.level <= view.journey.gainedLevel
-                    anchors { left: parent.left; leftMargin: 310; right: parent.right; rightMargin: Theme.gap }
-                    y: view.depthOf(tier.level) - 300
-                    Picture {
-                        name: "star"
-                        size: 130
-                        y: 235
-                        anchors { horizontalCenter: parent.left; horizontalCenterOffset: -154 }
-                        GameText { anchors { fill: parent; margins: 26 } text: Texts.number(rock.tier.level); color: Theme.reward.text; wrapMode: Text.NoWrap }
-                    }
+                    number: index
+                    gained: view.journey.gained[index]
+                    veiled: view.journey.veiled[index]
+                    inSight: visible && view.dialog?.top !== false && y + height > scroll.contentY && y < scroll.contentY + scroll.height
+                    anchors { right: parent.right; rightMargin: index % 2 ? 0 : 30 }
+                    y: view.depthOf(index + 1) + 70 - sand
+                    onFeatureInfo: view.journey.featureIconAction(index)
                 }
             }
             Submarine {
-                id: boat
-                anchors.horizontalCenter: gauge.horizontalCenter
-                y: view.depthOf(view.level) - 65
-                level: Math.round(view.level)
+                anchors { horizontalCenter: gauge.horizontalCenter; horizontalCenterOffset: -10 }
+                y: view.depthOf(view.submarine) - 168
+                level: view.journey.level
                 moving: rising.running
             }
+        }
+    }
+    Rectangle { // the header's shadow, while there is more above
+        y: -Theme.gap
+        width: parent.width
+        height: 90
+        opacity: scroll.contentY / Math.max(1, scroll.contentHeight - scroll.height)
+        gradient: Gradient {
+            GradientStop { position: 0; color: "#a0041c40" }
+            GradientStop { position: 1; color: "#00041c40" }
         }
     }
 }

@@ -3,40 +3,48 @@ import Brisundal.Data
 import Brisundal.Journey
 import Brisundal.Kit
 
-/** The player's boat. Its porthole shows their level, and its screw turns while it moves. */
+/** The player's boat. Its porthole shows their level; while it moves, its screw turns and leaves a wake. */
 Item {
     id: boat
 
     property int level
     property bool moving
+    property real turn: 0
 
-    width: 250
-    height: 130
-    LayoutMirroring.enabled: false
-    LayoutMirroring.childrenInherit: true
+    width: 290
+    height: width
+    rotation: moving ? (Texts.rightToLeft ? 14 : -14) : 0
+    Behavior on rotation { NumberAnimation { duration: Theme.calm; easing.type: Easing.InOutSine } }
+    NumberAnimation on turn { running: boat.moving; alwaysRunToEnd: true; loops: Animation.Infinite; from: 0; to: 1; duration: 500 }
 
-    component Hull: Rectangle {
-        border { width: 6; color: Theme.reward.edge }
-        gradient: Gradient {
-            GradientStop { position: 0; color: "#ffe680" }
-            GradientStop { position: 1; color: "#ff9d17" }
+    Repeater {
+        model: 6
+        Picture {
+            required property int index
+            readonly property real age: (boat.turn + index / 6) % 1
+            name: "journey_bubble"
+            size: 30 + 10 * (index % 3)
+            anchors { left: parent.left; leftMargin: 20 * Math.sin(2 * index) }
+            y: 180 + 240 * age
+            opacity: boat.moving ? 1 - age : 0
         }
     }
-
-    Hull { x: 128; y: -76; width: 20; height: 50; radius: 6 }
-    Hull { x: 128; y: -82; width: 48; height: 24; radius: 10 }
-    Hull { x: 92; y: -38; width: 86; height: 60; radius: 20 }
-    Rectangle {
-        y: 20; width: 26; height: 90; radius: 13
-        color: Theme.stop.high
-        RotationAnimation on rotation { running: boat.moving; alwaysRunToEnd: true; loops: Animation.Infinite; from: 0; to: 180; duration: 160 }
+    Picture {
+        id: screw
+        name: "journey_screw"
+        size: 110
+        anchors { horizontalCenter: parent.left; horizontalCenterOffset: 18 }
+        y: 168 - size / 2
+        transform: Scale { origin.y: screw.size / 2; yScale: Math.cos(6 * Math.PI * boat.turn) }
     }
-    Hull { x: 20; width: 230; height: 130; radius: 65 }
-    Rectangle {
-        x: 104; y: 15; width: 100; height: 100; radius: 50
-        color: "#063a66"
-        border { width: 8; color: "white" }
-        GameText { anchors { fill: parent; margins: 10 } text: Texts.number(boat.level); wrapMode: Text.NoWrap }
+    Picture { name: "journey_submarine"; size: boat.width; mirror: Texts.rightToLeft }
+    GameText {
+        anchors { horizontalCenter: parent.left; horizontalCenterOffset: 177 }
+        y: 168 - height / 2
+        width: 66
+        height: 76
+        text: Texts.number(boat.level)
+        font.pixelSize: 50
+        wrapMode: Text.NoWrap
     }
-    Rectangle { x: 52; y: 47; width: 36; height: 36; radius: 18; color: "#8fe8ff"; border { width: 5; color: "white" } }
 }

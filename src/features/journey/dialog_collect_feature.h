@@ -1,7 +1,9 @@
 #pragma once
 
-#include "journey_manager.h"
+#include "journey_feature.h"
 #include "kit/base_dialog.h"
+
+class QQuickItem;
 
 /** Presents a feature that was unlocked, and flies it to its place in the menu. */
 class DialogCollectFeature : public BaseDialog {
@@ -10,23 +12,31 @@ class DialogCollectFeature : public BaseDialog {
     Q_PROPERTY(QString title READ title CONSTANT)
     Q_PROPERTY(QString description READ description CONSTANT)
     Q_PROPERTY(QString picture READ picture CONSTANT)
+    Q_PROPERTY(bool collected MEMBER m_collected NOTIFY collectedChanged)
     Q_PROPERTY(bool flying MEMBER m_flying NOTIFY takesOff)
 
 public:
     DialogCollectFeature();
 
     JourneyFeature feature;
+    bool lastTier = false; ///< the journey ends with this feature
+    double returnTime = 0.3; ///< seconds from the landing to the close
 
-    QString title() const { return feature.titleKey(); }
-    QString description() const { return feature.descriptionKey(); }
+    QString title() const { return feature.featureTitle(); }
+    QString description() const { return feature.description(); }
     QString picture() const { return feature.picture(); }
-    Q_INVOKABLE void collect() { fly(); }
+    Q_INVOKABLE void collect();
 
 signals:
+    void collectedChanged();
     void takesOff();
 
 private:
-    Routine fly();
+    QQuickItem* place() const;
+    Routine handOver();
+    Routine flyTo(QQuickItem* place);
+    Routine flash(QQuickItem* place, QPointF where, int size);
 
+    bool m_collected = false;
     bool m_flying = false;
 };

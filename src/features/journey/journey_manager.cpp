@@ -1,67 +1,87 @@
 #include "journey_manager.h"
 
-QString JourneyFeature::picture() const
+template <class Record> static std::vector<Record> oneForEachId(const std::vector<Record>& records)
 {
-    static const QHash<QString, QString> pictures { { "giftGrab", "gift" }, { "diceWorld", "globe" },
-        { "prizeRoad", "ticket_road" }, { "clan", "clan" }, { "piggy", "piggy" }, { "dailyMission", "calendar" },
-        { "battlePass", "token_pass" }, { "social", "friends" }, { "quorvoGram", "blog" }, { "tournament", "trophy" },
-        { "newUserTournamentGold", "cup_1" }, { "newUserTournamentSilver", "cup_2" },
-        { "newUserTournamentBronze", "cup_3" } };
-    return pictures.value(type, "star");
+    std::vector<Record> kept;
+    for (const Record& record : records) {
+        const auto earlier = std::ranges::find(kept, record.id, &Record::id);
+        if (earlier == kept.end())
+            kept.push_back(record);
+        else
+            *earlier = record;
+    }
+    return kept;
 }
 
-MenuIndicatorsManager::IndicatorType JourneyFeature::indicator() const
+void JourneyManager::setTiers(const std::vector<JourneyTier>& tiers)
 {
-    if (type == "giftGrab") return MenuIndicatorsManager::Rewards;
-    if (type == "clan") return MenuIndicatorsManager::Clan;
-    if (type == "diceWorld" || type == "prizeRoad" || type == "tournament") return MenuIndicatorsManager::Events;
-    return MenuIndicatorsManager::None;
+    m_tiers = oneForEachId(tiers);
+    m_sorted = tiers;
+    std::ranges::stable_sort(m_sorted, {}, &JourneyTier::unlockLevel);
+    m_complete = false; // a login may be another player's
+}
+
+void JourneyManager::setFeatures(const std::vector<JourneyFeature>& features)
+{
+    m_features = oneForEachId(features);
+}
+
+void JourneyManager::setClaims(const std::vector<UserJourneyTier>& claims)
+{
+    m_claims = oneForEachId(claims);
+}
+
+void JourneyManager::claimedTiers(const std::vector<int>& ids)
+{
+    m_complete = isAvailable() && std::ranges::count(ids, getLastJourneyTier()->id);
 }
 
 const JourneyTier* JourneyManager::getJourneyTier(int id) const
 {
-    const auto tier = std::ranges::find(tiers, id, &JourneyTier::id);
-    return tier == tiers.end() ? nullptr : &*tier;
+    const auto tier = std::ranges::find(m_tiers, id, &JourneyTier::id);
+    return tier == m_tiers.end() ? nullptr : &*tier;
 }
 
 const JourneyTier* JourneyManager::getNextTier(int level) const
 {
-    const JourneyTier* next = nullptr;
-    for (const JourneyTier& tier : tiers)
-        if (tier.unlockLevel > level && (!next || tier.unlockLevel < next->unlockLevel)) next = &tier;
-    return next;
+    const auto next = std::ranges::upper_bound(m_sorted, level, {}, &JourneyTier::unlockLevel);
+    return next == m_sorted.end() ? nullptr : &*next;
+}
+
+const JourneyTier* JourneyManager::getPreviousTier(int level) const
+{
+    const JourneyTier* previous = nullptr;
+    for (const JourneyTier& tier : m_tiers)
+        if (tier.unlockLevel <= level) previous = &tier;
+    return previous;
+}
+
+JourneySpan JourneyManager::spanAt(int journeyLevel, int userLevel) const
+{
+    const JourneyTier *previous = getPreviousTier(journeyLevel), *next = getNextTier(journeyLevel);
+    const int from = previous ? previous->unlockLevel : 1;
+    const int to = next ? next->unlockLevel : getJourneyMaxLevel();
+    if (to <= from) return { 1, 1 }; // no way to go
+    return { to - from, std::clamp(userLevel, from, to) - from };
 }
 
 const JourneyFeature* JourneyManager::featureOf(const JourneyTier& tier) const
 {
-    const auto feature = std::ranges::find(features, tier.featureId, &JourneyFeature::id);
-    return feature == features.end() ? nullptr : &*feature;
+    const auto feature = std::ranges::find(m_features, tier.featureId, &JourneyFeature::id);
+    return feature == m_features.end() ? nullptr : &*feature;
 }
 
-std::optional<int> JourneyManager::levelOf(const QString& featureType) const
+std::optional<int> JourneyManager::levelOf(FeatureType type) const
 {
-    for (const JourneyTier& tier : tiers)
-        if (const auto* feature = featureOf(tier); feature && feature->type == featureType) return tier.unlockLevel;
+    for (const JourneyTier& tier : m_tiers)
+        if (const auto* feature = featureOf(tier); feature && feature->featureType() == type) return tier.unlockLevel;
     return {};
-}
-
-int JourneyManager::previousTierLevel(int level) const
-{
-    int previous = 1;
-    for (const JourneyTier& tier : tiers)
-        if (tier.unlockLevel <= level) previous = std::max(previous, tier.unlockLevel);
-    return previous;
 }
 
 int JourneyManager::claimedLevel() const
 {
     int level = 0;
-    for (const UserJourneyTier& claim : claims)
+    for (const UserJourneyTier& claim : m_claims)
         if (const auto* tier = getJourneyTier(claim.tierId)) level = std::max(level, tier->unlockLevel);
     return level;
-}
-
-bool JourneyManager::completeJourney() const
-{
-    return claims.size() >= tiers.size() || claimedLevel() >= maxLevel();
 }

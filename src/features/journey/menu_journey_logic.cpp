@@ -13,8 +13,10 @@
 #include "menu/arrival_steps.h"
 #include "menu/journey_gates.h"
 #include "menu/menu_ui_manager.h"
+#include "menu_journey_visual.h"
 #include "pages/dialog_rate.h"
 #include "rewards/currency_animator.h"
+#include "tournaments/tournament_menu.h"
 
 static constexpr char journeyLevelKey[] = "JourneyLevel";
 
@@ -43,8 +45,12 @@ static const Command<UnlockedTiers> claimTiers {
 MenuJourneyLogic::MenuJourneyLogic(Game& game)
     : Component(game)
 {
-    the<DialogManager>().addBusyCondition([this] { return m_claim.running(); });
-    connect(&the<Loading>(), &Loading::sceneChanged, this, [this] { m_claim.stop(); });
+    the<JourneyGates>().isPending = [this] { return pendingJourney(); };
+    the<DialogManager>().addBusyCondition([this] { return pendingJourney(); });
+    connect(&the<Loading>(), &Loading::sceneChanged, this, [this] {
+        m_claim.stop();
+        m_experience.stop();
+    });
     connect(&the<HomeData>(), &HomeData::received, this, &MenuJourneyLogic::checkJourney);
     connect(&the<LevelUpController>(), &LevelUpController::leveledUp, this, [this] {
         m_leveledUp = true;
@@ -54,48 +60,43 @@ MenuJourneyLogic::MenuJourneyLogic(Game& game)
 
 int MenuJourneyLogic::userLevel() const
 {
-    return std::min(the<UserData>().level(), the<JourneyManager>().maxLevel());
+    return std::min(the<UserData>().level(), the<JourneyManager>().getJourneyMaxLevel());
 }
 
 int MenuJourneyLogic::journeyLevel() const
 {
-    const int stored = the<Preferences>().get<int>(journeyLevelKey);
+    const int stored = the<Preferences>().get<int>(journeyLevelKey); // maybe by another player of this device
     return std::min(userLevel(), stored > 0 ? stored : the<JourneyManager>().claimedLevel());
 }
 
 void MenuJourneyLogic::checkJourney()
 {
     const auto& journey = the<JourneyManager>();
-    const auto social = journey.levelOf("social"), blog = journey.levelOf("quorvoGram");
+    const auto social = journey.levelOf(FeatureType::social), blog = journey.levelOf(FeatureType::quorvoGram);
     const int level = the<UserData>().level();
     auto& gates = the<JourneyGates>();
-    gates.complete = journey.completeJourney();
-    gates.social = journey.tiers.empty() || (social && level >= *social);
-    gates.blog = journey.tiers.empty() || (social && blog && level >= *blog);
+    gates.social = !journey.isAvailable() || (social && level >= *social);
+    gates.blog = !journey.isAvailable() || (social && blog && level >= *blog);
     emit gates.changed();
-    setSliderState(journeyLevel());
+    if (!pendingJourney()) showBar();
 }
 
-void MenuJourneyLogic::setSliderState(int journeyLevel)
+/** A level that is yet to be celebrated isn't on it: it fills afterwards. */
+void MenuJourneyLogic::showBar()
 {
-    const auto& journey = the<JourneyManager>();
-    const JourneyTier* next = journey.getNextTier(journeyLevel);
-    if (!next) return;
-    const int previous = journey.previousTierLevel(journeyLevel);
-    m_span = next->unlockLevel - previous;
-    m_progress = std::min(next->unlockLevel, userLevel()) - previous;
-    const auto rewards = next->getRewardDatas();
-    const JourneyFeature* feature = journey.featureOf(*next);
-    m_picture = feature ? feature->picture() : rewards.empty() ? QString() : rewards.front().icon();
-    if (m_picture.isEmpty()) m_picture = "parcel";
-    emit changed();
+    the<JourneyGates>().complete = the<JourneyManager>().completeJourney();
+    emit the<JourneyGates>().changed();
+    const int celebrated = std::clamp(the<LevelUpController>().collectedLevel(), journeyLevel(), userLevel());
+    the<MenuJourneyVisual>().initVisual(journeyLevel(), celebrated);
 }
+
+// ---- the arrival
 
 Routine MenuJourneyLogic::greet()
 {
     const bool leveledUp = std::exchange(m_leveledUp, false);
     if (the<JourneyManager>().completeJourney()) co_return;
-    flyExperience();
+    if (!m_experience.running()) m_experience = flyExperience();
     if (!leveledUp) co_return;
     m_claim = claim(false);
     co_await ended(m_claim);
@@ -113,13 +114,20 @@ Routine MenuJourneyLogic::flyExperience()
     const int total = the<UserData>().xpTotal();
     if (total <= the<Preferences>().get<int>(key)) co_return;
     the<Preferences>().set(key, total);
-    const CurrencyAnimator::Flight stars { "experience", std::min(total, 10), {}, the<FlightTargets>().of("exp") };
+    const CurrencyAnimator::Flight stars { "experience", std::min(total, 10), {}, the<FlightTargets>().of("journey") };
     co_await the<CurrencyAnimator>().spawnAndAnimateCurrencies(stars);
 }
 
+Routine MenuJourneyLogic::untilExperienceLanded()
+{
+    co_await ended(m_experience);
+}
+
+// ---- the claim
+
 void MenuJourneyLogic::showJourneyButtonAction()
 {
-    if (m_claim.running()) return;
+    if (pendingJourney()) return;
     the<Analytics>().desingEvent("Journey:MainButton");
     the<AudioManager>().play("Blob");
     the<MenuUIManager>().menuItemsAnalytics("JourneyProgressButton");
@@ -128,26 +136,51 @@ void MenuJourneyLogic::showJourneyButtonAction()
 
 Routine MenuJourneyLogic::claim(bool tapped)
 {
+    InputBlock block = the<InputBlocker>().block(this, "experience flies to the journey");
+    co_await untilExperienceLanded();
+    block.release();
+
     const int from = journeyLevel(), to = userLevel();
     const auto unlocked = co_await ask(game(), claimTiers, ServerObjectMap().put("user_level", to));
-    if (!unlocked) co_return; // the next level or tap asks again
+    if (unlocked.lost()) co_return; // the next level or tap asks again
 
-    auto& journey = the<JourneyManager>();
-    std::vector<JourneyTier> claimed;
-    for (int id : unlocked->ids)
-        if (const JourneyTier* tier = journey.getJourneyTier(id)) {
-            claimed.push_back(*tier);
-            journey.claims.push_back({ id });
-        }
-    the<Preferences>().set(journeyLevelKey, to);
-    if (!claimed.empty()) {
-        the<HomeData>().request(); // the rewards are held from now on, however far their presentation gets
-        const InputBlock block = the<InputBlocker>().block(this, "the journey's bar fills");
-        setSliderState(from);
-        co_await seconds(0.7);
+    auto& bar = the<MenuJourneyVisual>();
+    std::vector<ClaimedJourneyTier> claimed;
+    if (unlocked) {
+        claimed = takeTiers(unlocked->ids);
+        the<Preferences>().set(journeyLevelKey, to);
+        bar.fillProgress(from, to);
     }
-    checkJourney();
     if (claimed.empty() && !tapped) co_return;
-    the<DialogManager>().spawnOnce<JourneyDialog>(
-        DialogShowOption::ShowAfterAll, [from, claimed](JourneyDialog& dialog) { dialog.initDialog(from, claimed); });
+    block = the<InputBlocker>().block(this, "the journey's bar fills", InputBlocker::noLimit);
+    co_await until([&bar] { return !bar.isFilling(); });
+    block.release();
+
+    auto& dialogs = the<DialogManager>();
+    co_await until([&dialogs] { return !dialogs.hasAny(); });
+    dialogs.spawn<JourneyDialog>(DialogShowOption::OnTop, [&](JourneyDialog& dialog) { dialog.initDialog(from, claimed); });
+    co_await until([&dialogs] { return !dialogs.opened<JourneyDialog>(); });
+    showBar();
+}
+
+/** Tiers that the game doesn't know are skipped. */
+std::vector<ClaimedJourneyTier> MenuJourneyLogic::takeTiers(const std::vector<int>& ids)
+{
+    auto& journey = the<JourneyManager>();
+    journey.claimedTiers(ids);
+    std::vector<ClaimedJourneyTier> claimed;
+    for (int id : ids) {
+        const JourneyTier* tier = journey.getJourneyTier(id);
+        if (!tier) continue;
+        RewardContent content { toChanges(game(), tier->getRewardDatas()), ResourceSource::JourneyProgress,
+            QString("tier_level_%1").arg(tier->unlockLevel) };
+        content.grant = the<UserResourceManager>().grant(content.rewards);
+        claimed.push_back({ *tier, content });
+
+        const JourneyFeature* feature = journey.featureOf(*tier);
+        const auto medal = feature ? feature->medal() : NewUserTournamentType::none;
+        if (medal == NewUserTournamentType::Gold || medal == NewUserTournamentType::Silver)
+            the<TournamentMenu>().lock(medal); // until it lands there
+    }
+    return claimed;
 }

@@ -5,6 +5,7 @@
 #include "data/server_variables.h"
 #include "engine/preferences.h"
 #include "kit/loading.h"
+#include "menu/journey_gates.h"
 #include "menu/menu_carousel.h"
 #include "offers_manager.h"
 
@@ -41,7 +42,7 @@ const shopBundleClass* OfferBannerController::shouldCreate()
     const auto& offers = the<OffersManager>();
     const bool isTaught
         = the<MainTutorialManager>().currentTutorialState() != MainTutorialManager::NewMainTutorialStates::EndOfTutorial;
-    if (!offers.shouldCreate() || isTaught) return nullptr;
+    if (!offers.shouldCreate() || isTaught || the<JourneyGates>().isPending()) return nullptr;
 
     auto& preferences = the<Preferences>();
     const int pause = the<ServerVariables>().getValue("offer_banner_cool_down_time", 20);

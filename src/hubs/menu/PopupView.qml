@@ -6,6 +6,7 @@ import Brisundal.Menu
 /** A message of the server: its picture, its words, and where it leads. */
 DialogFrame {
     id: view
+    objectName: "popup"
 
     readonly property Popup popup: dialog as Popup
     property url picture: popup.picture

@@ -47,6 +47,7 @@ Item {
                 checked: index === bar.current
                 count: bar.counts[index]
                 onClicked: MenuHub.scrollTo(index)
+                FlightTarget { resource: modelData.text + "Tab" }
             }
         }
     }

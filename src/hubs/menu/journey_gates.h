@@ -4,7 +4,17 @@
 
 #include <QtQml/qqmlregistration.h>
 
-/** What the journey holds back for now. It writes this, others only read; without a journey all is open. */
+/**
+ * What the journey holds back for now. It writes this, others only read; without a journey all is open.
+ *
+ * A feature that a tier unlocks (server/features/journey/login/journey.json) flies to its place in the menu. One line in
+ * its icon, button or bar names that place, by the feature's type:
+ *
+ *     FlightTarget { resource: "social" }
+ *
+ * Without one, what lives on the events' or the clan's tab flies to that tab. The place of "battlePass" has to show as soon
+ * as the journey is `complete`; while there is none, the player is told that no season runs.
+ */
 class JourneyGates : public QObject {
     Q_OBJECT
     QML_ELEMENT
@@ -20,6 +30,8 @@ public:
     bool complete = true; ///< the battle pass may take the journey's place
     bool social = true;
     bool blog = true;
+    /** Tiers are being claimed or presented. That is a busy condition, too. */
+    std::function<bool()> isPending = [] { return false; };
 
 signals:
     void changed();

@@ -2,13 +2,28 @@
 
 #include "engine/canvas.h"
 #include "engine/random.h"
-#include "engine/tween.h"
 #include "kit/audio_manager.h"
 
 #include <QQmlComponent>
 #include <QQuickWindow>
-#include <QScopeGuard>
 #include <numbers>
+
+FlyingIcon::FlyingIcon(const QString& picture, QQuickItem& target, const QPointF& place, int size)
+{
+    QQmlComponent component(qmlEngine(&target), QUrl("qrc:/qt/qml/Brisundal/Rewards/FlyingIcon.qml"));
+    auto* icon = qobject_cast<QQuickItem*>(component.createWithInitialProperties({ { "name", picture }, { "size", size } }));
+    icon->setParent(&target);
+    icon->setParentItem(target.window()->contentItem());
+    Canvas::setWorldPosition(*icon, place);
+    QPointer::operator=(icon);
+}
+
+FlyingIcon::~FlyingIcon()
+{
+    if (isNull()) return;
+    data()->setVisible(false);
+    data()->deleteLater();
+}
 
 /** How one icon goes: it waits, bursts out, waits for its turn and flies. Times in seconds. */
 struct CurrencyAnimator::Way {
@@ -16,9 +31,8 @@ struct CurrencyAnimator::Way {
     double burst;
     double radius;
     double turn;
-    double flight;
-    TweenMethod method;
-    double firstScale, burstScale, lastScale;
+    double firstScale, burstScale;
+    CurrencyAnimationOptions flight;
 };
 
 CurrencyAnimator::CurrencyAnimator(Game& game)
@@ -43,7 +57,7 @@ Routine CurrencyAnimator::spawnAndAnimateCurrencies(Flight flight)
 {
     Icons icons;
     for (int i = 0; i < flight.count; ++i)
-        icons.push_back(flyOne(flight, i, { 0, 0.45, 250, 0.1 * (i + 1), 0.65, TweenMethod::easeInBack, 0.5, 1.1, 0.5 }));
+        icons.push_back(flyOne(flight, i, { 0, 0.45, 250, 0.1 * (i + 1), 0.5, 1.1, {} }));
     for (const Routine& icon : icons)
         co_await ended(icon);
 }
@@ -53,37 +67,27 @@ Routine CurrencyAnimator::startRewardParticle(Flight flight)
     const double half = (flight.count == 1 ? 1.5 : 1) / 2;
     Icons icons;
     for (int i = 0; i < std::min(flight.count, 8); ++i)
-        icons.push_back(flyOne(flight, i, { 0.1 * i, half, 50, 0, half, TweenMethod::easeIn, 1, 1, 1 }));
+        icons.push_back(flyOne(flight, i, { 0.1 * i, half, 50, 0, 1, 1, { half, 1, TweenMethod::easeIn } }));
     for (const Routine& icon : icons)
         co_await ended(icon);
 }
 
-Routine CurrencyAnimator::animate(Flight flight, double scale)
+Routine CurrencyAnimator::animate(
+    QPointer<QQuickItem> icon, QPointer<QQuickItem> target, CurrencyAnimationOptions options, double delay)
 {
-    co_await flyOne(flight, 0, { 0, 0.4, 0, 0.4, 0.65, TweenMethod::easeInBack, scale - 0.4, scale, 1 });
-}
-
-/** It dies with its target. */
-static QPointer<QQuickItem> createIcon(const QString& picture, QQuickItem& target)
-{
-    QQmlComponent component(qmlEngine(&target), QUrl("qrc:/qt/qml/Brisundal/Rewards/FlyingIcon.qml"));
-    auto* icon = qobject_cast<QQuickItem*>(component.createWithInitialProperties({ { "name", picture } }));
-    icon->setParent(&target);
-    icon->setParentItem(target.window()->contentItem());
-    return icon;
+    co_await seconds(delay);
+    if (!icon || !target) co_return;
+    const QPointF end = Canvas::worldPosition(*target);
+    Tween::scale(icon, options.currencyDuration, options.currencyEndScale).method(options.method);
+    co_await ended(Tween::worldPosition(icon, options.currencyDuration, end).method(options.method));
+    if (target) Tween::scale(target, options.targetScaleDuration, 1, options.targetEndScale).loopStyle(TweenLoop::pingpong);
 }
 
 Routine CurrencyAnimator::flyOne(Flight flight, int index, Way way)
 {
     co_await seconds(way.start);
     if (!flight.target || !flight.target->window()) co_return;
-    const QPointer<QQuickItem> icon = createIcon(flight.picture, *flight.target);
-    const auto atTheEnd = qScopeGuard([icon] {
-        if (!icon) return;
-        icon->setVisible(false);
-        icon->deleteLater();
-    });
-    Canvas::setWorldPosition(*icon, flight.from);
+    const FlyingIcon icon(flight.picture, *flight.target, flight.from);
     icon->setScale(way.firstScale);
 
     auto& random = the<Random>();
@@ -92,13 +96,9 @@ Routine CurrencyAnimator::flyOne(Flight flight, int index, Way way)
     const QPointF open = flight.from + QPointF(std::cos(angle), std::sin(angle)) * distance;
     Tween::scale(icon, way.burst, way.firstScale, way.burstScale).method(TweenMethod::easeOutBack);
     co_await ended(Tween::worldPosition(icon, way.burst, flight.from, open).method(TweenMethod::easeOutBack));
-    co_await seconds(way.turn);
-    if (!icon) co_return;
-    Tween::scale(icon, way.flight, way.lastScale).method(way.method);
-    co_await ended(Tween::worldPosition(icon, way.flight, Canvas::worldPosition(*flight.target)).method(way.method));
+    co_await animate(icon, flight.target, way.flight, way.turn);
     if (!icon) co_return;
 
     the<AudioManager>().playProgressHit();
-    Tween::scale(flight.target, 0.03, 1, 1.1).loopStyle(TweenLoop::pingpong);
     if (flight.onLanded) flight.onLanded(index);
 }

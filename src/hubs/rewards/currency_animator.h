@@ -1,9 +1,27 @@
 #pragma once
 
 #include "engine/component.h"
+#include "engine/tween.h"
 
 #include <QPointer>
 #include <QQuickItem>
+
+/** A picture over the whole scene, for as long as this lives. It dies with the item that it was made for. */
+class FlyingIcon : public QPointer<QQuickItem> {
+public:
+    FlyingIcon(const QString& picture, QQuickItem& target, const QPointF& place, int size = 120);
+    ~FlyingIcon();
+    Q_DISABLE_COPY(FlyingIcon)
+};
+
+/** How an icon flies. Times in seconds. */
+struct CurrencyAnimationOptions {
+    double currencyDuration = 0.65;
+    double currencyEndScale = 0.5;
+    TweenMethod method = TweenMethod::easeInBack;
+    double targetEndScale = 1.1; ///< to which its target jumps; 1: not at all
+    double targetScaleDuration = 0.03; ///< each way
+};
 
 /**
  * Lets icons burst out of a point and fly into a counter, which they make jump:
@@ -31,8 +49,8 @@ public:
     Routine spawnAndAnimateCurrencies(Flight flight);
     /** For small gains within a screen: a few icons that hurry along. `count` is the amount; no more than 8 fly. */
     Routine startRewardParticle(Flight flight);
-    /** A single icon that swells to that scale where it is, and then flies. */
-    Routine animate(Flight flight, double scale);
+    /** One icon from where it is, after a delay, without a sound. */
+    Routine animate(QPointer<QQuickItem> icon, QPointer<QQuickItem> target, CurrencyAnimationOptions options = {}, double delay = 0);
 
 private:
     struct Way;

@@ -27,7 +27,15 @@ void MenuCurrencyAnimation::invokeRewardClaimed(std::vector<ResourceChange> rewa
     std::stable_sort(rewards.begin(), rewards.end(), [&](auto& a, auto& b) { return priority(a) < priority(b); });
     for (const ResourceChange& reward : rewards) {
         const int amount = reward.amount.value_or(0);
-        if (amount > 0) m_flights.push_back({ reward.resource.name, reward.icon(), amount, amount });
+        if (amount <= 0) continue;
+        // After a row of reward screens, what waits of one kind flies together
+        const auto waiting = std::ranges::find(m_flights.begin() + !m_flights.empty(), m_flights.end(), reward.resource.name, &Flight::resource);
+        if (waiting == m_flights.end() || waiting->picture != reward.icon()) {
+            m_flights.push_back({ reward.resource.name, reward.icon(), amount, amount });
+        } else {
+            waiting->amount += amount;
+            waiting->underway += amount;
+        }
     }
     emit underwayChanged();
     if (!m_flying.running()) m_flying = flyAll();

@@ -10,12 +10,14 @@ BannerCard {
     objectName: "tournamentBanner"
 
     property alias tournamentId: banner.tournamentId
+    property alias featureType: place.resource ///< under which the journey may unlock it
     property var card: banner.card
 
     ground: PackGround { colors: view.card.colors }
     onClicked: banner.onClick()
 
     TournamentBanner { id: banner; place: TournamentBanner.Carousel }
+    FlightTarget { id: place }
     FramedArt { anchors.fill: parent; source: view.card.banner ?? ""; ground: view.ground; radius: 56 }
     GameText {
         x: 36

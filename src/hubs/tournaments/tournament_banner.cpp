@@ -10,11 +10,13 @@
 #include "menu/menu_ui_manager.h"
 #include "play_game_dialog.h"
 #include "tournament_games.h"
+#include "tournament_menu.h"
 #include "tournaments_manager.h"
 
 /** Phases, levels, games and free entrances all change it, and none so that a second would matter. */
 Routine TournamentBanner::follow()
 {
+    connect(&the<TournamentMenu>(), &TournamentMenu::locksChanged, this, &TournamentBanner::refresh);
     for (;;) {
         refresh();
         co_await seconds(1);
@@ -47,6 +49,8 @@ QVariantMap TournamentBanner::cardOf(const TournamentController& tournament) con
     const TournamentData& data = tournament.data();
     const bool coming = data.state == TournamentState::Activated;
     const bool isNew = tournament.userLevelReached() && !the<Preferences>().has(clickedKey());
+    const bool isLocked = !tournament.userLevelReached()
+        || (place == Carousel && the<TournamentMenu>().isLocked(data.newUserTournamentType()));
     QVariantMap card {
         { "title", tournament.title() },
         { "phase",
@@ -54,7 +58,7 @@ QVariantMap TournamentBanner::cardOf(const TournamentController& tournament) con
                 : tournament.isRunning() ? "running"
                                          : "finished" },
         { "until", QDateTime::fromMSecsSinceEpoch(coming ? data.startTime : data.finishTime, Qt::UTC) },
-        { "requiredLevel", tournament.userLevelReached() ? 0 : data.minLevel },
+        { "requiredLevel", isLocked ? std::max(1, data.minLevel) : 0 },
         { "entrance", QVariant::fromValue(EntranceCard::of(game(), tournament)) },
         { "unfinished", tournament.hasUnfinishedGame() },
         { "badge", badgeOf(tournament, isNew) },

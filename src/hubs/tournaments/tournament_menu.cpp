@@ -25,6 +25,7 @@ void TournamentMenu::joinMenu()
     connect(&the<TournamentsManager>(), &TournamentsManager::stateChanged, this, refresh);
     connect(&the<Loading>(), &Loading::curtainOpened, this, &TournamentMenu::restorePosition);
     connect(&the<Loading>(), &Loading::sceneChanged, this, &TournamentMenu::rememberPosition);
+    connect(&the<Loading>(), &Loading::sceneChanged, this, [this] { m_locked.clear(); });
     connect(&the<MenuUIManager>(), &MenuUIManager::tabChanged, this, [this] { offerNewTournaments(); });
 
     auto& games = the<RunningGames>();
@@ -48,10 +49,30 @@ std::vector<CarouselBanner> TournamentMenu::banners() const
         const auto record = the<MenuBannersController>().recordOfGame(tournament->data().gameDataId);
         if (!record || record->active != 1 || !tournament->hasLeaderboard() || !manager.getAsset(*tournament)) continue;
         const int id = tournament->data().id;
-        banners.push_back(
-            { bannerKeyOf(id), "Tournaments/TournamentMenuBanner", { { "tournamentId", id } }, tournaments.size() > 1 });
+        const QString featureType = "newUserTournament" + nameOf(tournament->data().newUserTournamentType());
+        banners.push_back({ bannerKeyOf(id), "Tournaments/TournamentMenuBanner",
+            { { "tournamentId", id }, { "featureType", featureType } }, tournaments.size() > 1 });
     }
     return banners;
+}
+
+bool TournamentMenu::moveToNewUserTournamentBanner(NewUserTournamentType medal)
+{
+    if (medal == NewUserTournamentType::none) return false;
+    return std::ranges::any_of(the<TournamentsManager>().getAllControllers(), [&](const TournamentController* it) {
+        return it->data().newUserTournamentType() == medal && the<MenuCarousel>().moveTo(bannerKeyOf(it->data().id));
+    });
+}
+
+void TournamentMenu::lock(NewUserTournamentType medal)
+{
+    m_locked.insert(medal);
+    emit locksChanged();
+}
+
+void TournamentMenu::unLock(NewUserTournamentType medal)
+{
+    if (m_locked.erase(medal)) emit locksChanged();
 }
 
 void TournamentMenu::restorePosition()

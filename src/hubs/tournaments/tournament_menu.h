@@ -5,6 +5,8 @@
 #include "menu/running_games.h"
 #include "tournament_controller.h"
 
+#include <set>
+
 /** The tournaments on the home page: their banners, the cards of unfinished games, and the news of further ones. */
 class TournamentMenu : public Component {
     Q_OBJECT
@@ -15,11 +17,24 @@ public:
     void joinMenu();
     std::vector<CarouselBanner> banners() const;
 
+    // ---- the banners of the tournaments for new users, which the journey hands over one by one
+
+    /** False when there is none. */
+    bool moveToNewUserTournamentBanner(NewUserTournamentType medal);
+    /** It looks locked whatever the player's level, at most until the menu is left. */
+    void lock(NewUserTournamentType medal);
+    void unLock(NewUserTournamentType medal);
+    bool isLocked(NewUserTournamentType medal) const { return m_locked.contains(medal); }
+
+signals:
+    void locksChanged();
+
 private:
     void restorePosition();
     void rememberPosition();
     std::vector<UserGameItem> cards(GameType type, bool ofClans);
     Routine offerNewTournaments();
 
+    std::set<NewUserTournamentType> m_locked;
     bool m_inMenu = false;
 };

@@ -215,3 +215,10 @@ const ContentAsset* TournamentsManager::getAsset(const TournamentController& tou
                                      << "and id:" << tournament.data().id;
     return nullptr;
 }
+
+const ContentAsset* TournamentsManager::getNewUserTournamentAsset(NewUserTournamentType medal) const
+{
+    for (const auto& it : m_controllers)
+        if (it->data().newUserTournamentType() == medal) return getAsset(*it);
+    return nullptr;
+}

@@ -44,6 +44,7 @@ public:
     /** Names the artwork of the near tournaments to the start-up load. */
     void addContent();
     const ContentAsset* getAsset(const TournamentController& tournament) const; ///< null when that load brought none
+    const ContentAsset* getNewUserTournamentAsset(NewUserTournamentType medal) const;
 
     /** The server has tournaments for this player that only a new login brings. */
     bool reloadTournaments = false;

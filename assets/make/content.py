@@ -15,6 +15,7 @@ import covers
 import masters
 import missions
 import packs
+import stickers
 from delivery import save
 from paintings import colour, darken_corners, glow, hill, without_bands
 
@@ -72,9 +73,10 @@ def main():
     masters.make()
     missions.make()
     packs.make()
+    stickers.make()
     winter()
     fair()
-    print("covers, masters, albums, missions, tournaments, a winter, a fair")
+    print("covers, masters, albums, missions, tournaments, stickers, a winter, a fair")
 
 
 if __name__ == "__main__":

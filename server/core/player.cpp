@@ -15,9 +15,14 @@ static ServerObjectMap garbled(const ServerObjectMap& map)
 
 void Player::send(const QString& cmd, const ServerObjectMap& params)
 {
-    const bool garble = m_server.situations.garbled.contains(cmd);
-    const ServerObjectMap body = ServerObjectMap().put("cmd", cmd).put("params", garble ? garbled(params) : params);
-    m_server.store().whenKept([this, cmd, body] { answer(cmd, Message::Response, body); });
+    // What bears its handler's name can go wrong under its command's, too
+    const Server::Situations& situations = m_server.situations;
+    const auto command = params.record().get<QString>("CMD");
+    const QString name = (situations.lost + situations.cut + situations.garbled).contains(command) ? command : cmd;
+    ServerObjectMap sent = situations.garbled.contains(name) ? garbled(params) : params;
+    if (name != cmd) sent.put("CMD", command);
+    const ServerObjectMap body = ServerObjectMap().put("cmd", cmd).put("params", sent);
+    m_server.store().whenKept([this, name, body] { answer(name, Message::Response, body); });
 }
 
 void Player::answer(const QString& name, Message::Kind kind, const ServerObjectMap& body)

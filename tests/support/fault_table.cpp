@@ -62,7 +62,9 @@ static void tryRow(Walk& walk, const FaultRow& row, Fault fault, Walk::Line line
     int replies = 0;
     const QObject listening;
     QObject::connect(&walk.the<RealtimeServerManager>(), &RealtimeServerManager::extensionResponse, &listening,
-        [&](const QString& name) { replies += name == reply; });
+        [&](const QString& name, const ServerObjectMap& keys) {
+            replies += name == reply || keys.record().get<QString>("CMD") == reply;
+        });
 
     QStringList unused;
     QStringList& faulty = fault ? walk.server().situations.*fault : unused;

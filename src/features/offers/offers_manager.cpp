@@ -9,6 +9,7 @@
 #include "kit/menu_indicators_manager.h"
 #include "link/analytics.h"
 #include "link/home_data.h"
+#include "match/game_state_manager.h"
 #include "menu/journey_gates.h"
 #include "menu/menu_carousel.h"
 #include "offer_dialog.h"
@@ -63,7 +64,7 @@ Routine OffersManager::loadOffer(shopBundleClass offer)
     co_await the<OfferLooks>().load(offer.prefabId);
     emit changed();
     co_await until([this] { return !the<JourneyGates>().isPending(); });
-    if (the<Loading>().sceneName() == "Loading" || !showOfferPopup(offer.id)) co_return;
+    if (the<Loading>().sceneName() == "Loading" || the<GameStateManager>().isLive() || !showOfferPopup(offer.id)) co_return;
     the<Preferences>().set(seenKeyOf(offer), 1);
     announceInShop();
     refreshMenu();

@@ -3,7 +3,6 @@
 #include "data/local_notifications.h"
 #include "data/user_data.h"
 #include "engine/preferences.h"
-#include "kit/dialog_manager.h"
 #include "kit/toast.h"
 #include "link/analytics.h"
 #include "tournaments/tournament_games.h"
@@ -13,17 +12,14 @@ BaseLeaderboard::BaseLeaderboard()
 {
 }
 
-void BaseLeaderboard::addKind(Game& game, GameType type, const LeaderboardKind& kind)
+void BaseLeaderboard::addOpening(Game& game, GameType type, const std::function<void(int)>& open)
 {
-    game.the<TournamentGames>().addLeaderboard(type, [&game, kind](int id) {
+    game.the<TournamentGames>().addLeaderboard(type, [&game, open](int id) {
         const TournamentController& tournament = *game.the<TournamentsManager>().getTournamentControllerById(id);
         const bool hasGame = tournament.entrance().has_value();
         if (!tournament.isInActiveStates() || !tournament.hasLeaderboard() || !hasGame)
             return game.the<Toast>().show("no_tournament");
-        game.the<DialogManager>().spawnOnce<BaseLeaderboard>(DialogShowOption::OnTop, [id, kind](BaseLeaderboard& screen) {
-            screen.tournamentId = id;
-            screen.m_kind = kind;
-        });
+        open(id);
     });
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/tournament_kinds.h"
+#include "kit/dialog_manager.h"
 #include "leaderboard_screen.h"
 #include "pages/info_dialog.h"
 
@@ -28,21 +29,30 @@ public:
 
     BaseLeaderboard();
 
-    /** Lets this be the leaderboard of a kind of game. */
-    static void addKind(Game& game, GameType type, const LeaderboardKind& kind);
+    /** Lets this be the leaderboard of a kind of game; or a `Screen` that derives from it. */
+    template <class Screen = BaseLeaderboard> static void addKind(Game& game, GameType type, const LeaderboardKind& kind)
+    {
+        addOpening(game, type, [&game, kind](int id) {
+            game.the<DialogManager>().spawnOnce<Screen>(DialogShowOption::OnTop, [id, kind](BaseLeaderboard& screen) {
+                screen.tournamentId = id;
+                screen.m_kind = kind;
+            });
+        });
+    }
 
     Offer offer() const { return m_offer; }
     QDateTime freeEntranceAt() const;
 
-    Q_INVOKABLE void onClickPlay();
+    Q_INVOKABLE virtual void onClickPlay();
     Q_INVOKABLE void onContinueClicked();
-    Q_INVOKABLE void onButtonGetRewards();
+    Q_INVOKABLE virtual void onButtonGetRewards();
     void onClickInfo() override;
 
 protected:
     Routine onShowLeaderboard() override;
 
 private:
+    static void addOpening(Game& game, GameType type, const std::function<void(int tournamentId)>& open);
     Offer offerFor(const UserLeaderboardData& data) const;
     QString getRewardLeaderboardKey() const;
 

@@ -1,0 +1,100 @@
+#include "stickers_manager_dialog.h"
+
+#include "chat_stickers_manager.h"
+#include "content/content_bundle_manager.h"
+#include "data/user_data.h"
+#include "engine/after.h"
+#include "kit/dialog_message.h"
+
+#include <QJsonArray>
+
+StickersManagerDialog::StickersManagerDialog()
+    : BaseDialog("Stickers/StickersView")
+{
+}
+
+StickersManagerDialog* StickersManagerDialog::show(
+    Game& game, const Send& send, ResourceSource source, DialogShowOption option)
+{
+    return game.the<DialogManager>().spawnOnce<StickersManagerDialog>(option, [=](StickersManagerDialog& picker) {
+        picker.m_send = send;
+        picker.m_source = source;
+    });
+}
+
+void StickersManagerDialog::start()
+{
+    const auto& stickers = the<ChatStickersManager>();
+    connect(&stickers, &ChatStickersManager::changed, this, &StickersManagerDialog::packsChanged);
+    connect(&stickers, &ChatStickersManager::stickerBuy, this, [this](const StickerGroupData& pack) { showPack(pack.id); });
+    for (const auto& [id, pack] : stickers.stickerGroups())
+        load(id);
+    if (!stickers.userStickerIds().empty()) showPack(stickers.userStickerIds().front());
+}
+
+Routine StickersManagerDialog::load(int pack)
+{
+    const auto asset = co_await the<ContentBundleManager>().loadItem(QString("sticker_group_%1").arg(pack));
+    if (!asset) co_return;
+    const QJsonObject group = asset->json();
+    QVariantList pictures;
+    for (const QJsonValue& name : group["stickers"].toArray())
+        pictures << asset->files.value(name.toString());
+    m_looks[pack] = {
+        { "name", group["GroupName"].toString() },
+        { "header", asset->files.value(group["HeaderSricker"].toString()) },
+        { "pictures", pictures },
+    };
+    emit packsChanged();
+}
+
+QVariantList StickersManagerDialog::packs() const
+{
+    static const QVariantMap onItsWay { { "name", "" }, { "header", "" }, { "pictures", QVariantList() } };
+    const auto& stickers = the<ChatStickersManager>();
+    QVariantList packs;
+    for (const auto& [id, entry] : stickers.stickerGroups()) {
+        QVariantMap pack = m_looks.contains(id) ? m_looks.at(id) : onItsWay;
+        pack.insert({ { "id", id }, { "price", entry.price }, { "owned", stickers.owns(id) } });
+        packs << pack;
+    }
+    return packs;
+}
+
+void StickersManagerDialog::showPack(int pack)
+{
+    const auto& stickers = the<ChatStickersManager>();
+    m_shownPack = stickers.owns(pack) && stickers.get(pack) ? pack : -1;
+    m_pause.stop();
+    offer(-1);
+}
+
+void StickersManagerDialog::offer(int pack)
+{
+    m_offeredPack = pack;
+    emit changed();
+}
+
+void StickersManagerDialog::onClickSticker(int index)
+{
+    if (!m_looks.contains(m_shownPack)) return;
+    if (m_pause.running()) {
+        DialogMessage::show(game(), { .message = "repeat_message", .title = "attention" });
+        return;
+    }
+    m_pause = after(*this, 1, [] {});
+    m_send(m_shownPack, index);
+}
+
+Routine StickersManagerDialog::buy()
+{
+    const std::optional<StickerGroupData> pack = the<ChatStickersManager>().get(m_offeredPack);
+    if (!pack) co_return;
+    if (the<UserData>().gem() < pack->price) {
+        DialogMessage::show(game(), { .message = "no_gem", .title = "sorry", .picture = "gem" });
+        co_return;
+    }
+    const auto* question
+        = DialogMessage::show(game(), { .message = "sure", .buttons = { "no", "yes" }, .title = "attention" });
+    if (co_await question->answer() == 1) the<ChatStickersManager>().buy(pack->id, m_source);
+}

@@ -47,7 +47,8 @@ static ServerObjectMap refusalIn(Handler::Refusal form, const QString& error)
 
 static bool saysNo(const ServerObjectMap& reply)
 {
-    return reply.has("error_code") || (reply.has("error") && reply.record().get<QString>("error") != "none");
+    if (reply.has("error_code") || reply.has("reject")) return true;
+    return reply.has("error") && reply.record().get<QString>("error") != "none";
 }
 
 void Handler::respond(Player& player, const ServerObjectMap& request) const

@@ -31,10 +31,18 @@ public:
 
     virtual int shownScore(int ruleIndex) const = 0;
     virtual bool hasExtraQuorvo(int ruleIndex) const = 0; ///< the cell was played with a further five of a kind
+    virtual bool wasMissed(int) const { return false; } ///< the cell was filled because a turn's time was up
     virtual int leftSectionScore() const = 0;
     virtual bool gainedBonus() const = 0;
     virtual int total() const = 0; ///< with the bonus
 
+    /** Which a missed turn fills; -1 when there is none. */
+    int firstOpenCell() const
+    {
+        for (int cell = 0; cell < int(stored().size()); ++cell)
+            if (canPlay(cell)) return cell;
+        return -1;
+    }
     bool hasPlayed() const
     {
         return std::ranges::any_of(stored(), [](int score) { return score != notPlayed; });

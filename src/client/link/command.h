@@ -36,6 +36,7 @@ enum class ErrorTest {
     ErrorPresent, ///< "error" is there, whatever it says
     SuccessFlag, ///< "success" isn't true; "error" tells why
     ErrorCode, ///< the number "error_code" is there; it is the error, as a text
+    Rejected, ///< "reject" is there, or else "error"
     NoTest,
 };
 

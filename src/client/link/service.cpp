@@ -195,6 +195,8 @@ static std::optional<QString> refusalIn(const ServerObjectMap& reply, ErrorTest 
         return refusedIf(!reply.get<bool>("success"), why);
     case ErrorTest::ErrorCode:
         return refusedIf(reply.has("error_code"), QString::number(reply.get<qint32>("error_code")));
+    case ErrorTest::Rejected:
+        return reply.has("reject") ? reply.get<QString>("reject") : refusedIf(reply.has("error"), why);
     case ErrorTest::NoTest:
         break;
     }

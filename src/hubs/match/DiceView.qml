@@ -115,7 +115,8 @@ View3D {
             const move = view.match.lastMove
             for (let i = 0; i < theirs.count; ++i) {
                 const motion = theirs.objectAt(i).motion
-                if (move.stage === OpponentController.Showing) motion.arrive(move.dice[i], view.middleOf(view.source))
+                if (move.dice.length === 0) motion.face = DieMotion.None
+                else if (move.stage === OpponentController.Showing) motion.arrive(move.dice[i], view.middleOf(view.source))
                 else if (move.stage === OpponentController.Flying) motion.fly(view.middleOf(view.sheet.cell(move.ruleIndex, true)))
                 else motion.face = DieMotion.None
             }

@@ -91,10 +91,16 @@ Item {
         panel: panel
         source: header.opponentPlace
     }
+    DiceSparks { id: sparks; tray: tray }
     Pointer {
         readonly property int to: scene.turn.guidance
         visible: [PlayerController.GuideToRoll, PlayerController.GuideToDice, PlayerController.GuideToPlay].includes(to)
         place: to === PlayerController.GuideToDice ? tray.place(2, false) : to === PlayerController.GuideToPlay ? buttons.playPlace : buttons.rollPlace
+    }
+    KindView {
+        match: scene.match
+        view: scene.match.overlayView ?? ""
+        anchors.fill: parent
     }
     RuleHint {
         id: hint
@@ -113,6 +119,7 @@ Item {
     Connections {
         target: scene.turn
         function onQuorvo() { quorvo.play() }
+        function onFastQuorvo() { sparks.play() }
     }
     Connections {
         target: sheet.item

@@ -27,6 +27,16 @@ Item {
         ground: Theme.special
         radius: Theme.radius + 10
     }
+    Repeater { // in place of dice
+        model: panel.move.dice.length ? 0 : 5
+        Picture {
+            required property int index
+            name: "time_up"
+            size: panel.dieSize * 1.15
+            x: panel.place(index).x - panel.x - size / 2
+            y: panel.place(index).y - panel.y - size / 2
+        }
+    }
     GameText {
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 30 }
         height: panel.height * 0.3

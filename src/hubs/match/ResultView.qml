@@ -9,6 +9,10 @@ Item {
     id: view
 
     required property var dialog ///< a MatchResult
+    // For a kind of match that adds to it
+    readonly property alias mainButton: mainButton
+    readonly property alias mySide: mySide
+    readonly property alias opponentSide: opponentSide
 
     readonly property bool decided: dialog.stage !== MatchResult.Scores
     readonly property bool rewarding: dialog.stage === MatchResult.Rewards
@@ -96,6 +100,7 @@ Item {
             boosting: view.dialog.stage >= MatchResult.Booster
         }
         ResultSide {
+            id: opponentSide
             x: parent.width - width - 50
             card: view.dialog.opponent
             score: view.dialog.opponentScore
@@ -215,6 +220,7 @@ Item {
             onClicked: view.dialog.close()
         }
         GameButton {
+            id: mainButton
             objectName: view.dialog.button
             width: 640
             height: 180

@@ -59,6 +59,7 @@ Item {
             onTextChanged: if (row.live) pop.restart()
             NumberAnimation on scale { id: pop; running: false; from: 1.8; to: 1; duration: 500; easing { type: Easing.OutBack; overshoot: 3 } }
         }
+        Picture { visible: row.rule.opponentMissed ?? false; name: "time_up"; size: 56; anchors { right: parent.right; top: parent.top } }
         ExtraMark {
             visible: row.rule.opponentExtraQuorvo
             anchors { right: parent.right; bottom: parent.bottom }

@@ -92,6 +92,7 @@ QtObject {
         readonly property bool canPlay: sample.board.selectedRule >= 0
         readonly property int guidance: sample.variant === "newcomer" ? PlayerController.GuideToRoll : PlayerController.NoGuidance
         signal quorvo
+        signal fastQuorvo
         signal diceFly(var faces, int ruleIndex, int score)
         function onClickSaveDice(index) { dice[index].saved = !dice[index].saved }
         function onClickRoll() { }

@@ -70,6 +70,7 @@ Tappable {
             font.pixelSize: Math.min(92, height * 0.8)
             wrapMode: Text.NoWrap
         }
+        Picture { visible: cell.rule.missed ?? false; name: "time_up"; size: 64; anchors { right: parent.right; top: parent.top } }
         ExtraMark {
             visible: cell.played ? cell.rule.extraQuorvo : cell.rule.previewExtraQuorvo
             anchors { left: parent.left; top: parent.top } // the other corner is the combos'

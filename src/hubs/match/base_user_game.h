@@ -11,9 +11,11 @@
 /** A turn of the opponent's, to be replayed. */
 struct OpponentMove {
     int ruleIndex = -1;
-    QString dice; ///< "33516"
+    QString dice; ///< "33516"; none when the time was up
     int stored = 0;
     bool extraQuorvo = false;
+    /** Of a kind that reckons the opponent's sheet itself: it takes the place of the shown one when the dice arrive. */
+    std::shared_ptr<Sheet> sheetAfter {};
 };
 
 /**
@@ -48,8 +50,13 @@ public:
     virtual void extraRollDice(int heldDice, int price) = 0;
     virtual void resetRound(int price) = 0;
     virtual void playRound(int ruleIndex, const RuleScore& score) = 0; ///< it is in `playerSheet` already
+    /** False while a roll that is drawn ahead hasn't come: until then nothing can be rolled or played. */
+    virtual bool isNextRollReady() const { return true; }
+    /** The player wants to leave. True when the kind has dealt with that, and the match stays on the screen. */
+    virtual bool holdsBack() { return false; }
 
 signals:
+    void nextRollChanged();
     void roundReceived(); ///< `currentRound` is that after the roll or the reset
     void notEnoughGem(); ///< for the roll or the reset, which hasn't taken place
 
@@ -57,6 +64,7 @@ signals:
     void turnPassed(double delay); ///< to the opponent; it shows after so many seconds
     void opponentMoved(const OpponentMove& move);
     void opponentChanged(); ///< `opponent` and `opponentSheet` are somebody else's now
+    void playerOverruled(); ///< the table is cleared at once, and `playerSheet` shows as it is now
     void closed(); ///< nobody has a turn any more, and the end is being asked for
     /** After so many seconds, in which the last moves are seen and no tap counts, the kind shows its result. */
     void ended(double delay, const std::function<void()>& showResult);

@@ -9,10 +9,16 @@ GameStateManager::GameStateManager(Game& game)
     connect(&the<Loading>(), &Loading::sceneChanged, this, &GameStateManager::requestGameData);
 }
 
-void GameStateManager::enter(StartRequest request)
+void GameStateManager::enter(StartRequest request, Pace pace)
 {
+    m_pace = pace;
     m_request = std::move(request);
     the<Loading>().loadScene(sceneName);
+}
+
+bool GameStateManager::isLive() const
+{
+    return m_pace == Pace::Live && the<Loading>().sceneName() == sceneName;
 }
 
 void GameStateManager::refresh(const StartRequest& request)

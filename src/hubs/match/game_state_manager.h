@@ -10,12 +10,19 @@ public:
     /** Asks the server for a match, and hands it to `Match::show`. It is stopped when the player goes elsewhere. */
     using StartRequest = std::function<Routine()>;
 
+    enum class Pace {
+        Own, ///< the match waits for the player
+        Live, ///< it doesn't
+    };
+
     static constexpr char sceneName[] = "MainGameplay";
 
     explicit GameStateManager(Game& game);
 
     /** Changes to the match's scene, and asks once that is there. The curtain stays closed until a match is shown. */
-    void enter(StartRequest request);
+    void enter(StartRequest request, Pace pace = Pace::Own);
+    /** Such a match is being searched for or played: nothing may open unasked. */
+    bool isLive() const;
     /** Asks for the match that is on the screen, which stays there meanwhile. One that has ended stays as it is. */
     void refresh(const StartRequest& request);
 
@@ -23,5 +30,6 @@ private:
     void requestGameData();
 
     StartRequest m_request;
+    Pace m_pace = Pace::Own;
     Routine m_asking;
 };

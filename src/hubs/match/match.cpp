@@ -40,6 +40,11 @@ QUrl Match::footerView() const
     return traits().footerView.isEmpty() ? QUrl() : viewUrl(traits().footerView);
 }
 
+QUrl Match::overlayView() const
+{
+    return traits().overlayView.isEmpty() ? QUrl() : viewUrl(traits().overlayView);
+}
+
 // ---- in and out
 
 void Match::show(std::shared_ptr<BaseUserGame> game)
@@ -71,8 +76,7 @@ void Match::init(std::shared_ptr<BaseUserGame> game)
     m_next.stop();
     m_game = std::move(game);
     m_board->init(m_game->playerSheet->board());
-    m_me->init(the<UserData>().profile(), m_game->playerSheet);
-    m_board->showPlayer(m_me->sheet());
+    showPlayer();
     m_lastMove->init(*m_game);
     m_turn->init(*m_game);
 
@@ -81,10 +85,20 @@ void Match::init(std::shared_ptr<BaseUserGame> game)
     connect(kind, &BaseUserGame::turnPassed, this, [this](double delay) { goOn(endTurn(OpponentTurn, delay)); });
     connect(kind, &BaseUserGame::opponentMoved, m_lastMove, &OpponentController::play);
     connect(kind, &BaseUserGame::opponentChanged, this, [this, kind] { m_lastMove->change(*kind); });
+    connect(kind, &BaseUserGame::playerOverruled, this, [this] {
+        m_turn->rest();
+        showPlayer();
+    });
     connect(kind, &BaseUserGame::closed, this, [this] { goOn(endTurn(Finished, 0)); });
     connect(kind, &BaseUserGame::ended, this,
         [this](double delay, const std::function<void()>& showResult) { goOn(finish(delay, showResult)); });
     emit gameChanged();
+}
+
+void Match::showPlayer()
+{
+    m_me->init(the<UserData>().profile(), m_game->playerSheet);
+    m_board->showPlayer(m_me->sheet());
 }
 
 void Match::leave()
@@ -104,6 +118,7 @@ void Match::leave()
 void Match::back()
 {
     if (m_state == Finished && m_next.running()) return; // the result is about to show
+    if (m_game && m_game->holdsBack()) return;
     the<Loading>().loadScene(traits().backScene);
 }
 

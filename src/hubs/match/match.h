@@ -26,6 +26,7 @@ class Match : public Component {
     Q_PROPERTY(OpponentController* lastMove READ lastMove CONSTANT)
     Q_PROPERTY(QUrl boardView READ boardView NOTIFY gameChanged) ///< see `MatchTraits`
     Q_PROPERTY(QUrl footerView READ footerView NOTIFY gameChanged)
+    Q_PROPERTY(QUrl overlayView READ overlayView NOTIFY gameChanged)
     Q_PROPERTY(BoosterCard booster READ booster NOTIFY gameChanged)
 
 public:
@@ -51,6 +52,7 @@ public:
     const MatchTraits& traits() const;
     QUrl boardView() const;
     QUrl footerView() const;
+    QUrl overlayView() const;
     BoosterCard booster() const { return traits().booster; }
 
     /** Puts a match on the screen: the one that was entered, or the one that is there as the server knows it now. */
@@ -71,6 +73,7 @@ private:
     void leave();
     Routine open(std::shared_ptr<BaseUserGame> game);
     void init(std::shared_ptr<BaseUserGame> game);
+    void showPlayer();
     void goOn(const Routine& next);
     Routine beginTurn();
     Routine endTurn(State state, double delay);

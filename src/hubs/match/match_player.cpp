@@ -25,6 +25,12 @@ void MatchPlayer::stop()
 void MatchPlayer::play(int ruleIndex, int stored, bool extraQuorvo)
 {
     m_sheet->play(ruleIndex, stored, extraQuorvo);
+    follow(m_sheet);
+}
+
+void MatchPlayer::follow(std::shared_ptr<Sheet> sheet)
+{
+    m_sheet = std::move(sheet);
     m_counting.stop();
     m_counting = countUp();
 }

@@ -32,6 +32,7 @@ public:
     const Sheet& sheet() const { return *m_sheet; }
     /** Scores in a category. */
     void play(int ruleIndex, int stored, bool extraQuorvo);
+    void follow(std::shared_ptr<Sheet> sheet); ///< the same, with a sheet in which that has been done
     /** Shows how far the upper section is now, which may earn the bonus. */
     void showBonus();
     void setOnTurn(bool onTurn);

@@ -17,8 +17,8 @@ static constexpr double countingDelay = 0.3; // seconds
 static constexpr double countingTime = 0.5;
 static constexpr double boosterTime = 0.7; // for it to arrive, and again to be seen
 
-MatchResult::MatchResult()
-    : BaseDialog("Match/ResultView")
+MatchResult::MatchResult(const QString& view)
+    : BaseDialog(view)
 {
 }
 

@@ -66,7 +66,8 @@ public:
     };
     End end;
 
-    MatchResult();
+    /** Another view is a ResultView with more on it. */
+    explicit MatchResult(const QString& view = "Match/ResultView");
 
     static void show(Game& game, const End& end);
     static Result resultOf(const QString& word); ///< the server's: "win", "lose", "draw" or "giveup"

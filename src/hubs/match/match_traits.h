@@ -18,13 +18,16 @@ struct MatchTraits {
     /** Lies over dice and buttons. It gets the `match`; while it is `active` the buttons hide, while `open` the board dims.
      */
     QString footerView {};
+    QString overlayView {}; ///< over all of the table; it gets the `match`
+    bool hurries = false; ///< a clock runs: quick rolls and replays, no guidance, and no celebration that blocks
     QString backScene = "Menu";
     bool allowsChallenge = true; ///< it can be left at any time, for a game with a player whose profile is open
     BoosterCard booster {}; ///< the player's
     std::optional<StandIn> standIn {}; ///< in the opponent's place
     bool isFree = false; ///< see free_games.h
 
-    // What analytics books gems for help under: the item is the prefix and "ExtraRoll" or "ResetRound"
+    // What analytics books gems for help under: the item is "ExtraRoll" or "ResetRound" between prefix and suffix
     ResourceSource spendingSource = ResourceSource::Game;
     QString spendingPrefix {};
+    QString spendingSuffix {};
 };

@@ -23,6 +23,7 @@ void OpponentController::init(const BaseUserGame& game)
 {
     stop();
     m_opponent.init(game.opponent, game.opponentSheet, game.traits.standIn);
+    m_hurries = game.traits.hurries;
     m_board.showOpponent(m_opponent.sheet(), game.opponentLastRule);
 }
 
@@ -59,22 +60,28 @@ void OpponentController::stop()
 
 Routine OpponentController::replay(OpponentMove move)
 {
-    co_await seconds(replayDelay);
+    if (!m_hurries) co_await seconds(replayDelay);
     m_ruleIndex = move.ruleIndex;
     m_dice.clear();
     for (QChar face : std::as_const(move.dice))
         m_dice << face.digitValue();
-    m_text = the<LocalizationManager>().of("last_played_score", QVariantList() << m_opponent.card().name << move.stored);
+    m_text = the<LocalizationManager>().of(m_dice.isEmpty() ? "last_played_time_up" : "last_played_score", QVariantList() << m_opponent.card().name << move.stored);
     the<AudioManager>().play("LastRoll01");
     setStage(Showing);
     co_await seconds(restTime);
 
-    the<AudioManager>().play("LastRoll02");
     setStage(Flying);
-    co_await seconds(firstArrival);
-    m_opponent.play(m_ruleIndex, move.stored, move.extraQuorvo);
+    if (!m_dice.isEmpty()) {
+        the<AudioManager>().play("LastRoll02");
+        co_await seconds(firstArrival);
+    }
+    if (move.sheetAfter)
+        m_opponent.follow(move.sheetAfter);
+    else
+        m_opponent.play(m_ruleIndex, move.stored, move.extraQuorvo);
     m_opponent.showBonus();
     m_board.showOpponent(m_opponent.sheet(), m_ruleIndex);
+    emit arrived();
     co_await seconds(lastArrival - firstArrival);
     setStage(Hidden);
 }

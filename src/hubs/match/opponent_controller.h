@@ -15,7 +15,7 @@ class OpponentController : public Component {
     QML_UNCREATABLE("Match.lastMove")
     Q_PROPERTY(Stage stage READ stage NOTIFY stageChanged)
     Q_PROPERTY(QString text READ text NOTIFY stageChanged) ///< "Mira scored 25"
-    Q_PROPERTY(QList<int> dice READ dice NOTIFY stageChanged) ///< five faces
+    Q_PROPERTY(QList<int> dice READ dice NOTIFY stageChanged) ///< five faces; none when the time was up
     Q_PROPERTY(int ruleIndex READ ruleIndex NOTIFY stageChanged) ///< where they go
 
 public:
@@ -43,6 +43,7 @@ public:
 
 signals:
     void stageChanged();
+    void arrived(); ///< the move is in the opponent's sheet
 
 private:
     Routine replay(OpponentMove move);
@@ -55,5 +56,6 @@ private:
     QString m_text;
     QList<int> m_dice;
     int m_ruleIndex = -1;
+    bool m_hurries = false;
     Routine m_replay;
 };

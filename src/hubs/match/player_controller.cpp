@@ -16,6 +16,7 @@
 
 static constexpr double minSpinDuration = 0.2; // seconds
 static constexpr double landingGap = 0.07; // between two dice
+static constexpr double quickLandingGap = 0.02;
 static constexpr double quorvoTime = 1.6;
 static constexpr double pauseBeforePaying = 0.8;
 static constexpr double resetTime = 1;
@@ -49,13 +50,14 @@ void PlayerController::init(BaseUserGame& game)
     m_awaited = NoRoll;
     connect(&game, &BaseUserGame::roundReceived, this, &PlayerController::onRoundReceived);
     connect(&game, &BaseUserGame::notEnoughGem, this, &PlayerController::onNotEnoughGem);
+    connect(&game, &BaseUserGame::nextRollChanged, this, &PlayerController::changed);
 }
 
 void PlayerController::begin()
 {
     restore();
     reportShortage();
-    guide();
+    if (!m_game->traits.hurries) guide();
 }
 
 void PlayerController::end()
@@ -160,12 +162,12 @@ bool PlayerController::isAffordable() const
 
 bool PlayerController::canRoll() const
 {
-    return m_state == PlayingState::Play && rollOffer() != NoRoll;
+    return m_state == PlayingState::Play && rollOffer() != NoRoll && m_game->isNextRollReady();
 }
 
 bool PlayerController::canPlay() const
 {
-    return m_state == PlayingState::Play && m_board.selectedRule() >= 0;
+    return m_state == PlayingState::Play && m_board.selectedRule() >= 0 && m_game->isNextRollReady();
 }
 
 // ---- holding and rolling
@@ -237,15 +239,16 @@ Routine PlayerController::settle()
     const double rest = m_spinStartTime + minSpinDuration - clock().time();
     if (rest > 0) co_await seconds(rest);
     the<AudioManager>().play("Dice");
+    const double gap = m_game->traits.hurries ? quickLandingGap : landingGap;
     for (int i = 0; i < m_dice.size(); ++i) {
         Dice& die = *m_dice[i];
         if (!die.rolling) continue;
         die.value = round().dice.at(size_t(i));
         die.rolling = false;
         emit die.changed();
-        co_await seconds(landingGap);
+        co_await seconds(gap);
     }
-    co_await seconds(Dice::landingTime - landingGap);
+    co_await seconds(Dice::landingTime - gap);
 
     m_board.offer(m_player.sheet(), round().dice);
     emit settled();
@@ -254,10 +257,14 @@ Routine PlayerController::settle()
             die->saved = true;
             emit die->changed();
         }
-        const InputBlock block = the<InputBlocker>().block(this, "five of a kind");
         the<AudioManager>().play("Quorvo");
-        emit quorvo();
-        co_await seconds(quorvoTime);
+        if (m_game->traits.hurries) {
+            emit fastQuorvo();
+        } else {
+            const InputBlock block = the<InputBlocker>().block(this, "five of a kind");
+            emit quorvo();
+            co_await seconds(quorvoTime);
+        }
     }
     if (rollPrice() > 0) m_pause = pauseRoll();
     setState(PlayingState::Play);
@@ -397,7 +404,7 @@ void PlayerController::reportHelp()
     const MatchTraits& traits = m_game->traits;
     if (!m_awaitedFree)
         the<Analytics>().sinkEvent(
-            Currency::gem, m_awaitedPrice, traits.spendingSource, traits.spendingPrefix + helpName(m_awaited));
+            Currency::gem, m_awaitedPrice, traits.spendingSource, traits.spendingPrefix + helpName(m_awaited) + traits.spendingSuffix);
     the<Analytics>().desingEvent(helpEvent(*m_game, m_awaited, m_awaitedFree) + ":Used");
 }
 

@@ -82,6 +82,7 @@ signals:
     void changed();
     void settled(); ///< all dice have landed
     void quorvo(); ///< … and show the same face: time for fireworks. Input is blocked for 1.6 seconds
+    void fastQuorvo(); ///< the same where a clock runs: the dice only sparkle
     /**
      * The dice fly into the player's cell of that category, one every 0.1 s, and are gone from the table. The cell shows
      * its score 1.3 s later, when they have arrived.

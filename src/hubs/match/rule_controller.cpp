@@ -45,5 +45,5 @@ void RuleController::onClickRule()
 
 RuleController::Cell RuleController::played(const Sheet& sheet) const
 {
-    return { sheet.shownScore(m_ruleIndex), sheet.hasExtraQuorvo(m_ruleIndex) };
+    return { sheet.shownScore(m_ruleIndex), sheet.hasExtraQuorvo(m_ruleIndex), sheet.wasMissed(m_ruleIndex) };
 }

@@ -24,6 +24,8 @@ class RuleController : public QObject {
 
     Q_PROPERTY(int score READ score NOTIFY changed) ///< the player's
     Q_PROPERTY(bool extraQuorvo READ extraQuorvo NOTIFY changed)
+    Q_PROPERTY(bool missed READ wasMissed NOTIFY changed) ///< filled when the time was up
+    Q_PROPERTY(bool opponentMissed READ opponentMissed NOTIFY changed)
     Q_PROPERTY(int opponentScore READ opponentScore NOTIFY changed)
     Q_PROPERTY(bool opponentExtraQuorvo READ opponentExtraQuorvo NOTIFY changed)
     Q_PROPERTY(bool opponentPlayedLast READ opponentPlayedLast NOTIFY changed)
@@ -45,6 +47,8 @@ public:
 
     int score() const { return m_mine.score; }
     bool extraQuorvo() const { return m_mine.extraQuorvo; }
+    bool wasMissed() const { return m_mine.missed; }
+    bool opponentMissed() const { return m_theirs.missed; }
     int opponentScore() const { return m_theirs.score; }
     bool opponentExtraQuorvo() const { return m_theirs.extraQuorvo; }
     bool opponentPlayedLast() const { return m_opponentPlayedLast; }
@@ -64,6 +68,7 @@ private:
     struct Cell {
         int score = Sheet::notPlayed;
         bool extraQuorvo = false;
+        bool missed = false;
     };
     Cell played(const Sheet& sheet) const;
 

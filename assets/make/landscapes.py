@@ -3,7 +3,7 @@ import random
 
 from drawing import arc, box, curve, ellipse, polygon, star, thick, turned
 from palette import mix
-from parts import spark
+from parts import bolt_shape, spark
 
 WIDTH, HEIGHT = 1080, 624
 
@@ -210,6 +210,21 @@ def jungle(picture):
     for x, y in ((60, 540), (216, 520), (864, 526), (1010, 546)):
         picture.fill(star(x, y, 26, 13, radius=12), "pink")
         picture.fill(ellipse(x, y, 7), "gold")
+
+
+def storm(picture):
+    sky(picture, "#1A0838", "#6A1660", "#F2573C")
+    for x, y, size in ((170, 250, 300), (900, 230, 340), (330, 190, 150), (760, 330, 130)):
+        for width, opacity in ((46, 0.1), (22, 0.16)):
+            picture.fill(thick(bolt_shape(x, y, size), width), "#FFE873", opacity)
+        picture.fill(bolt_shape(x, y, size), "#FFE873")
+    chance = random.Random(3)
+    for y, tint in ((70, "#46206E"), (10, "#2A1050")):
+        for x in range(0, WIDTH + 60, 108):
+            picture.fill(ellipse(x, y + abs(x - 540) / 12, chance.uniform(76, 110), chance.uniform(66, 86)), tint)
+    hills(picture, 420, 34, 7, "#4A1250")
+    picture.fill(ellipse(540, 700, 900, 240), "#FFB020")
+    picture.fill(ellipse(540, 706, 880, 236), "#32104A")
 
 
 def arena(picture):

@@ -132,6 +132,15 @@ def first_cup(picture):
     picture.include(lambda inner: cup(inner, 1, "gold", "red"), QTransform(0.9, 0, 0, 0.9, -58, -58))
 
 
+def thunderbolt(picture):
+    put(picture, "lightning", 0, 0, 116)
+
+
+def headband(picture):
+    picture.solid(around("-70 76, -112 50, -120 76, -92 84, -112 112, -88 116"), "gold", edge=0)
+    picture.solid(box(MIDDLE - 96, 66, 178, 26, 10), "gold", edge=4)
+
+
 def treasure(picture):
     put(picture, "chest_gold_open", 0, 0, 100)
 
@@ -139,6 +148,7 @@ def treasure(picture):
 # identifier: place, sign, what the die holds up, its hat, its mood, its material, the material of the colours
 TOURNAMENTS = {
     "premier_league": (landscapes.arena, league_shield, first_cup, crown, cheering, "ivory", "blue"),
+    "thunder_arena": (landscapes.storm, thunderbolt, thunderbolt, headband, eager, "red", "red"),
     "pirate_cove": (landscapes.cove, helm, treasure, pirate_hat, eager, "ivory", "cyan"),
     "desert_nights": (landscapes.desert, lamp, lamp, turban, happy, "ivory", "orange"),
     "star_voyage": (landscapes.space, flying_rocket, flying_rocket, helmet, happy, "ivory", "purple"),

@@ -1,0 +1,36 @@
+#include "data/user_data.h"
+#include "stickers/stickers_manager_dialog.h"
+#include "support/walk.h"
+
+WALK(stickersAreBoughtAndPicked)
+{
+    walk.start({ .language = Language::Local });
+    walk.give("gem", 40 - walk.record().amount("gem"));
+    QList<QPoint> sent;
+    const auto open = [&] {
+        StickersManagerDialog::show(
+            walk.game(), [&](int pack, int index) { sent << QPoint(pack, index); }, ResourceSource::Shop);
+    };
+    open();
+    walk.see("pack1");
+    walk.picture("catalogue");
+    walk.tap("pack3");
+    walk.tap("buy pack");
+    walk.see("no_gem");
+    walk.back();
+    walk.tap("close pack");
+    walk.tap("pack2");
+    walk.tap("buy pack");
+    walk.tap("yes");
+    walk.tap("sticker3");
+    walk.tap("sticker4");
+    walk.see("repeat_message");
+    QCOMPARE(sent, { QPoint(2, 3) });
+    QCOMPARE(walk.the<UserData>().gem(), 0);
+
+    walk.restart();
+    walk.clearTheWay();
+    open();
+    walk.see("sticker7");
+    walk.picture("pack");
+}

@@ -39,7 +39,8 @@ Routine Tour::firstDay()
     co_await tap("ok");
     co_await tap("close");
 
-    co_await tap("play");
+    co_await tap("newGame");
+    co_await tap("playOnline");
     co_await see("opening");
     co_await see("roll");
     co_await tap("roll");

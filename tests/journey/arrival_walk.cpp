@@ -13,11 +13,11 @@ WALK(allThatIsDueComesOneThingAfterAnother)
     walk.server().options.set("popup", "events");
     walk.restart(24); // and before the game has logged in:
     walk.server().record(player).grant({ "exp", expFor(4) });
-    for (int match = 0; match < 9; ++match)
-        walk.server().tell(GameFinished { player, GameKind::Online, "win" });
+    for (int match = 0; match < 18; ++match) // lost ones, which leave the win track alone
+        walk.server().tell(GameFinished { player, GameKind::Online, "lose" });
 
-    const QStringList due { "levelUp", "journey > info", "rating", "missionInfo", "piggyBank", "offer > buy", "calendar_title",
-        "popup" };
+    const QStringList due { "levelUp", "journey > info", "rating", "missionInfo", "piggyBank", "offer > buy",
+        "calendar_title", "popup" };
     const QStringList ways { "rating > close", "ok", "next", "collect", "open", "close" };
     const auto way = [&] { return std::ranges::find_if(ways, [&](const QString& name) { return walk.sees(name); }); };
     QStringList met;

@@ -99,7 +99,8 @@ WALK(aBoosterThatWasOnlyLookedAtCostsNothing)
     walk.tap("booster1");
     walk.picture("boosters");
     walk.back();
-    walk.tap("play");
+    walk.tap("newGame");
+    walk.tap("playOnline");
     walk.see("opening");
     QVERIFY(!walk.find("booster"));
     QCOMPARE(walk.record().amount("gem"), gems);

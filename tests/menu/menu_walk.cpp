@@ -35,13 +35,15 @@ WALK(waitingIsShown)
 {
     walk.start();
     walk.server().situations.lost = { "NORMAL_FindMatch" };
-    walk.tap("play");
+    walk.tap("newGame");
+    walk.tap("playOnline");
     walk.pass(3);
     QVERIFY(walk.find("curtain spinner"));
     walk.picture("curtain");
 
     walk.server().situations.lost.clear();
-    walk.tap("play"); // the game has started again
+    walk.tap("newGame"); // the game has started again
+    walk.tap("playOnline");
     walk.see("roll");
     emit walk.the<RealtimeServerManager>().connectionRetry();
     walk.until([&] { return walk.find("reconnecting"); });

@@ -12,7 +12,8 @@ static void reachTheGameLimit(Walk& walk)
         walk.tap("back");
         walk.see("newGame");
     }
-    walk.tap("play");
+    walk.tap("newGame");
+    walk.tap("playOnline");
     walk.see("payWithGems");
 }
 
@@ -23,7 +24,8 @@ WALK(oneGameMoreCostsGemsOrAnAd)
     walk.picture("limit");
     walk.tap("gameLimit > close");
     for (const bool withAd : { false, true }) {
-        walk.tap("play");
+        walk.tap("newGame");
+        walk.tap("playOnline");
         walk.tap(withAd ? "payWithAd" : "payWithGems");
         if (withAd) walk.tap("ad > continue");
         walk.see("roll");

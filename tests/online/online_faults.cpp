@@ -18,7 +18,8 @@ static void reachTheRestart(Walk& walk)
 {
     walk.start();
     walk.give("gem", 500);
-    walk.tap("play");
+    walk.tap("newGame");
+    walk.tap("playOnline");
     roll(walk, 4);
 }
 

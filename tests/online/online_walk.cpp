@@ -4,7 +4,8 @@
 WALK(aMatchIsPlayedToItsRewards)
 {
     walk.start();
-    walk.tap("play");
+    walk.tap("newGame");
+    walk.tap("playOnline");
     walk.see("opening");
     walk.picture("opening");
     for (int rule = 0; rule < 13; ++rule) {
@@ -29,7 +30,8 @@ WALK(aMatchIsPlayedToItsRewards)
 WALK(aToastTellsOfTheOpponentsMove)
 {
     walk.start();
-    walk.tap("play");
+    walk.tap("newGame");
+    walk.tap("playOnline");
     walk.tap("roll");
     walk.tap("rule12");
     walk.tap("play");

@@ -18,8 +18,8 @@ static void startWithAPiggy(Walk& walk)
 static void fillPiggyUp(Walk& walk)
 {
     walk.server().situations.lost = { "ExtraAd_Show" };
-    for (int match = 0; match < 9; ++match)
-        walk.server().tell(GameFinished { walk.record().id(), GameKind::Online, "win" });
+    for (int match = 0; match < 18; ++match) // lost ones, which leave the win track alone
+        walk.server().tell(GameFinished { walk.record().id(), GameKind::Online, "lose" });
     walk.give("gem", 0);
 }
 
@@ -46,7 +46,8 @@ WALK(thePiggyIsFilledAndBought)
     walk.picture("empty");
     walk.tap("close");
 
-    walk.tap("play");
+    walk.tap("newGame");
+    walk.tap("playOnline");
     for (int rule = 0; rule < 13; ++rule) {
         walk.tap("roll");
         walk.tap("rule" + QString::number(rule));

@@ -84,7 +84,8 @@ WALK(gemsFromInsideAMatchPayForAnExtraRoll)
 {
     walk.start();
     walk.give("gem", -walk.record().amount("gem"));
-    walk.tap("play");
+    walk.tap("newGame");
+    walk.tap("playOnline");
     const PlayerController& turn = *walk.the<Match>().turn();
     const auto rollUntil = [&](const std::function<bool()>& holds) {
         for (walk.see("roll"); !holds(); walk.pass(4))

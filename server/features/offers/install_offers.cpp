@@ -72,7 +72,8 @@ void installOffers(Server& server)
 {
     server.options.addHelp(
         "Offers show from level 2 on: a starter pack for three days. From level 3 on, a flash deal comes once a\n"
-        "day to who is in the menu with less than 20 gems, or sees a leaderboard from its fourth place.");
+        "day to who is in the menu with less than 20 gems, sees a leaderboard from its fourth place, or the\n"
+        "tables of golden nights.");
     server.userData.add(offersAtLogin);
     server.the<Sales>().add("bundle", sellOffer);
     server.homeData.add([](PlayerRecord& player) {
@@ -80,8 +81,13 @@ void installOffers(Server& server)
         return ServerObjectMap();
     });
     server.handler("ShopBundleHandler")
-        .on("RequestActiveLeaderboardBundle", [](Player& player, const ServerObjectMap& request) {
-            if (request.get<qint32>("rank") == 4) pushFlashDeal(PlayerRecord(player));
+        .on("RequestActiveLeaderboardBundle",
+            [](Player& player, const ServerObjectMap& request) {
+                if (request.get<qint32>("rank") == 4) pushFlashDeal(PlayerRecord(player));
+                return std::nullopt;
+            })
+        .on("RequestActiveGoldenNightBundle", [](Player& player, const ServerObjectMap&) {
+            pushFlashDeal(PlayerRecord(player));
             return std::nullopt;
         });
 }

@@ -85,6 +85,7 @@ void ShopMenu::clicked(const QVariantMap& row)
 void ShopMenu::itemClicked(const shopItemClass& item)
 {
     auto& shop = the<Shop>();
+    emit shop.itemChosen(item);
     const QString picture = the<AssetsHolder>().pictureOf(item.identifier);
     if (item.type == ShopItemType::gem) {
         shop.buyWithMoney(item);

@@ -51,6 +51,7 @@ Tappable {
             }
             GameText {
                 objectName: "since"
+                visible: card.game.lastMove > 0
                 x: 12
                 y: 192
                 width: parent.width - 24

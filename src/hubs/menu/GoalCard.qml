@@ -10,6 +10,7 @@ Tappable {
     property string picture
     property int progress
     property int count
+    property int endInset ///< room beside the bar, for what the goal pays
     property alias ground: plate.ground
     readonly property bool done: progress >= count
 
@@ -41,7 +42,7 @@ Tappable {
         }
         FillBar {
             id: bar
-            anchors { left: icon.right; leftMargin: 12; right: parent.right; rightMargin: 24 }
+            anchors { left: icon.right; leftMargin: 12; right: parent.right; rightMargin: 24 + card.endInset }
             y: 76 + plate.surfaceY
             height: 42
             ground: Theme.go

@@ -20,6 +20,7 @@ enum : int {
     Calendar = 100,
     ServerPopup = 110,
     Flights = 120, ///< of rewards to their counters; they wait for all steps before this one
+    WinTrack = 130,
 };
 }
 

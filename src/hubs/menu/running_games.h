@@ -23,7 +23,7 @@ public:
     PlayerCard opponent {};
     QString kind {}; ///< key of its name; empty for the usual one
     QString state = "continue"; ///< key of what there is to do: "continue", "view", "waiting"
-    qint64 lastMove = 0; ///< in Unix milliseconds of the server's clock
+    qint64 lastMove = 0; ///< in Unix milliseconds of the server's clock; 0: it isn't shown
     std::function<void()> open {}; ///< the tap
     QString view = "Menu/GameCard"; ///< or a view that is made of a GameCard and adds to it
     QVariantMap more {}; ///< for that view: `game.more.level`

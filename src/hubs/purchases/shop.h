@@ -70,6 +70,8 @@ public:
     Q_INVOKABLE void offerGems();
 
 signals:
+    /** The player has tapped it in the shop, and may or may not be able to pay. */
+    void itemChosen(const shopItemClass& item);
     /** After each crediting, of every type. For a bundle, `id` is the offer that is gone now. */
     void purchaseSuccess(const Purchase& purchase);
 

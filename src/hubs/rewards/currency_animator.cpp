@@ -80,7 +80,9 @@ Routine CurrencyAnimator::animate(
     const QPointF end = Canvas::worldPosition(*target);
     Tween::scale(icon, options.currencyDuration, options.currencyEndScale).method(options.method);
     co_await ended(Tween::worldPosition(icon, options.currencyDuration, end).method(options.method));
-    if (target) Tween::scale(target, options.targetScaleDuration, 1, options.targetEndScale).loopStyle(TweenLoop::pingpong);
+    const bool isStillThere = target && qmlEngine(target); // a view that has closed is deleted a little later
+    if (isStillThere)
+        Tween::scale(target, options.targetScaleDuration, 1, options.targetEndScale).loopStyle(TweenLoop::pingpong);
 }
 
 Routine CurrencyAnimator::flyOne(Flight flight, int index, Way way)

@@ -38,5 +38,10 @@ Item {
             width: list.rowWidth
             tournamentId: modelData
         }
+        footer: Slot { // rows of 1000 that are always there: 30 golden nights
+            place: "Events/Fixed"
+            columns: 1
+            topPadding: list.spacing
+        }
     }
 }

@@ -1,0 +1,71 @@
+#include "golden_nights.h"
+
+#include "data/database.h"
+#include "data/localization.h"
+#include "data/network_time.h"
+#include "data/server_variables.h"
+#include "data/user_data.h"
+#include "golden_nights_analytics.h"
+#include "golden_nights_panel.h"
+#include "kit/audio_manager.h"
+#include "kit/dialog_message.h"
+
+TournamentClass GoldenNights::terms() const
+{
+    return the<Database>().get<TournamentKinds>().getTournamentData(TournamentType::Realtime).value_or(TournamentClass());
+}
+
+void GoldenNights::readState()
+{
+    const auto& variables = the<ServerVariables>();
+    const qint64 end = variables.getValue("gn_end_time", "0").toLongLong();
+    m_running = variables.getValue("gn_running", 0) != 0;
+    m_endTime = end > 0 ? QDateTime::fromSecsSinceEpoch(end) : QDateTime();
+    m_cycle.stop();
+    if (m_endTime.isValid()) m_cycle = cycle();
+    emit changed();
+}
+
+Routine GoldenNights::cycle()
+{
+    const TournamentClass hours = terms();
+    if (hours.offLength <= 0 || hours.length <= hours.offLength) co_return;
+    for (;;) {
+        co_await seconds(1);
+        while (the<NetworkTime>().now() >= m_endTime) { // the device may have slept through several
+            m_running = !m_running;
+            m_endTime = m_endTime.addSecs(m_running ? hours.length - hours.offLength : hours.offLength);
+            emit changed();
+        }
+    }
+}
+
+QString GoldenNights::startText() const
+{
+    if (!m_endTime.isValid()) return {};
+    constexpr qint64 quarter = 15 * 60;
+    const qint64 rounded = (m_endTime.toSecsSinceEpoch() + quarter - 1) / quarter * quarter;
+    const int hour = QDateTime::fromSecsSinceEpoch(rounded).time().hour();
+    const auto& texts = the<LocalizationManager>();
+    const QString time = ' ' + texts.number((hour + 11) % 12 + 1) + ' ' + texts.getValue(hour >= 12 ? "time_pm" : "time_am");
+    return texts.of("golden_nights_start", { time });
+}
+
+void GoldenNights::onClickGoldenNights(const QString& location)
+{
+    const int requiredLevel = the<ServerVariables>().getValue("gn_required_level", 0);
+    if (the<UserData>().level() < requiredLevel) {
+        DialogMessage::showLowLevelDialog(game(), requiredLevel);
+        return;
+    }
+    auto& analytics = the<GoldenNightsAnalytics>();
+    analytics.analyticsEnterLocation = location;
+    if (m_running) {
+        the<DialogManager>().spawnOnce<GoldenNightsPanel>(
+            DialogShowOption::OnTop, [](GoldenNightsPanel& panel) { panel.load(); });
+    } else {
+        the<DialogManager>().spawnOnce<GoldenNightsClosed>();
+        analytics.openedWhileClosed();
+    }
+    the<AudioManager>().play("LoadingIn");
+}

@@ -12,6 +12,7 @@ from PyQt6.QtGui import QColor, QImage, QLinearGradient, QPainter
 
 import banners
 import covers
+import level_packs
 import masters
 import missions
 import packs
@@ -74,6 +75,7 @@ def main():
     missions.make()
     packs.make()
     stickers.make()
+    level_packs.make()
     winter()
     fair()
     print("covers, masters, albums, missions, tournaments, stickers, a winter, a fair")

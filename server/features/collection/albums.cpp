@@ -23,13 +23,6 @@ int fullAlbumsOf(const PlayerRecord& player)
     return int(std::ranges::count_if(ServerAlbum::all(), isFull));
 }
 
-static ServerObjectMap albumHead(const ServerAlbum& album)
-{
-    return ServerObjectMap()
-        .put("name", "album_" + QString::number(album.id))
-        .put("dice_master_count", int(ServerMaster::where(&ServerMaster::albumId, album.id).size()));
-}
-
 static ServerObjectMap allAlbums(Player& player, const ServerObjectMap&)
 {
     constexpr int season = 30 * 86400; // seconds
@@ -38,10 +31,8 @@ static ServerObjectMap allAlbums(Player& player, const ServerObjectMap&)
     std::vector<ServerMaster> general;
     for (const ServerAlbum& album : ServerAlbum::all()) {
         const auto masters = ServerMaster::where(&ServerMaster::albumId, album.id);
-        const QString source = masters.at(0).source();
-        const ServerObjectMap head
-            = albumHead(album).put("id", album.id).put("type", source).put("stars_req", 0).put("new_rewards", album.rewards);
-        if (source == "DiceWorld") {
+        const ServerObjectMap head = album.ownHead();
+        if (masters.at(0).source() == "DiceWorld") {
             reply.put("diceWorldAlbum", head).put("diceWorldMasters", write(masters));
             reply.put("diceWorldAlbumTimer", season - int(player.server().now() / 1000 % season));
         } else {
@@ -77,7 +68,7 @@ static ServerObjectMap userAlbumCollection(Player& player, const ServerObjectMap
     const std::set<int> owned = mastersOf(player.server().record(other));
     ServerObjectArray albums;
     for (const ServerAlbum& album : ServerAlbum::all()) {
-        ServerObjectMap head = albumHead(album);
+        ServerObjectMap head = album.head();
         const qint64 count = head.get<qint32>("dice_master_count") - missingOf(owned, &ServerMaster::albumId, album.id);
         if (count > 0) albums.add(head.put("album_id", album.id).put("user_album_master_count", count));
     }

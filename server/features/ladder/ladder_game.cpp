@@ -59,34 +59,6 @@ LadderTerms LadderTerms::of(int gameDataId)
     return terms;
 }
 
-ServerObjectMap LadderSide::told(ServerObjectMap map) const
-{
-    QStringList texts;
-    for (int score : scores)
-        texts << QString::number(score);
-    return map.put("scores", texts.join(',')).put("rule_modifiers", ruleModifiersToString(modifiers));
-}
-
-std::vector<int> LadderSide::play(
-    const GameBoard& board, int ruleIndex, const std::vector<int>& dice, QRandomGenerator& random)
-{
-    ModifiedSheet played = sheet(board);
-    const RuleScore score = played.score(ruleIndex, dice);
-    played.play(ruleIndex, score.stored, score.gainedExtraQuorvo);
-
-    std::vector<int> cells;
-    if (const auto bubble = played.lastChanges().popped) {
-        for (int cell = 0; cell < int(board.rules.size()); ++cell)
-            if (played.stored()[size_t(cell)] == Sheet::notPlayed) cells.push_back(cell);
-        std::shuffle(cells.begin(), cells.end(), random);
-        cells.resize(std::min(cells.size(), played.modifiers()[*bubble].score.size()));
-        played.scatterBubble(cells);
-    }
-    scores = played.stored();
-    modifiers = played.modifiers();
-    return cells;
-}
-
 /** The lowest rung takes whatever comes; those above it roll on and choose the cell that earns most. */
 static void playRung(LadderSide& rival, const GameBoard& board, size_t rung, QRandomGenerator& random)
 {

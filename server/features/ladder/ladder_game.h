@@ -1,8 +1,8 @@
 #pragma once
 
-#include "rules/modified_sheet.h"
 #include "rules/round.h"
 #include "server/core/server_reward.h"
+#include "server/core/server_sheet.h"
 
 /** What all games of one series are played on and for: a row of boards.json, and its "game_data". */
 struct LadderTerms {
@@ -14,24 +14,7 @@ struct LadderTerms {
     static LadderTerms of(int gameDataId);
 };
 
-/** A sheet as it is kept: the player's, or a rival's finished one. */
-struct LadderSide {
-    int player = -1;
-    std::vector<int> scores {};
-    RuleModifiers modifiers {};
-
-    ModifiedSheet sheet(const GameBoard& board) const { return { board, scores, modifiers }; }
-    ServerObjectMap told(ServerObjectMap map) const; ///< adds "scores" and "rule_modifiers"
-    /** Gives the cells over which a bubble has scattered. */
-    std::vector<int> play(const GameBoard& board, int ruleIndex, const std::vector<int>& dice, QRandomGenerator& random);
-
-    template <class Fields> void fields(Fields& field)
-    {
-        field("player", player);
-        field("scores", scores);
-        field("modifiers", modifiers);
-    }
-};
+using LadderSide = ServerSheet; ///< the player's, or a rival's finished one
 
 struct LadderGame {
     int id = -1;

@@ -53,3 +53,16 @@ ServerObjectMap ServerMaster::placeFor(const PlayerRecord& player) const
     place.put("id", id).put("albumID", albumId).put("collectedStars", collectedStars).put("totalStars", totalStars);
     return place.put("masterSet", masterSet(setId)).put("setMasters", write(setMasters));
 }
+
+ServerObjectMap ServerAlbum::head() const
+{
+    return ServerObjectMap()
+        .put("name", "album_" + QString::number(id))
+        .put("dice_master_count", int(ServerMaster::where(&ServerMaster::albumId, id).size()));
+}
+
+ServerObjectMap ServerAlbum::ownHead() const
+{
+    const QString source = ServerMaster::where(&ServerMaster::albumId, id).at(0).source();
+    return head().put("id", id).put("type", source).put("stars_req", 0).put("new_rewards", rewards);
+}

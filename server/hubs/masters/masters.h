@@ -32,6 +32,8 @@ struct ServerAlbum {
     ServerObjectMap rewards; ///< for all of it
 
     static const std::vector<ServerAlbum>& all();
+    ServerObjectMap head() const; ///< its name and size, as replies bring them
+    ServerObjectMap ownHead() const; ///< with all that its collector is told
 
     template <class Fields> void fields(Fields& field)
     {

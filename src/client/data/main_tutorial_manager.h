@@ -26,6 +26,7 @@ public:
     explicit MainTutorialManager(Game& game);
 
     NewMainTutorialStates currentTutorialState() const { return m_currentTutorialState; }
+    bool isRunning() const { return m_currentTutorialState != NewMainTutorialStates::EndOfTutorial; }
     void changeState(NewMainTutorialStates state);
     /** A login tells whether the server teaches the player in another way. If not, they go on where they were. */
     void setTutorialState(bool isNewTutorialActive);

@@ -16,6 +16,8 @@ Item {
     property bool dots: true
     property bool arrows: false
     property bool interactive: true
+    property real glide: -1 ///< a place between the pages, for as long as its owner moves them
+    property bool keepsAll: false ///< pages out of sight stay, for those that take long to make
     readonly property alias count: pages.count
     readonly property alias dragging: drag.active
 
@@ -38,7 +40,7 @@ Item {
     ListView {
         id: pages
 
-        property real place: drag.active ? drag.place : pager.current ///< in pages
+        property real place: drag.active ? drag.place : pager.glide >= 0 ? pager.glide : pager.current ///< in pages
 
         function follow() {
             contentX = originX + (pager.forward < 0 ? place * width : contentWidth - (place + 1) * width)
@@ -48,13 +50,13 @@ Item {
         orientation: ListView.Horizontal
         interactive: false
         currentIndex: -1
-        cacheBuffer: 0
+        cacheBuffer: pager.keepsAll ? Math.max(0, count * width) : 0
         clip: true
         onPlaceChanged: follow()
         onContentWidthChanged: Qt.callLater(follow)
         onOriginXChanged: Qt.callLater(follow)
         onCountChanged: if (count > 0 && pager.current >= count) pager.current = count - 1
-        Behavior on place { NumberAnimation { duration: drag.active ? 0 : Theme.calm; easing.type: Easing.OutCubic } }
+        Behavior on place { NumberAnimation { duration: drag.active || pager.glide >= 0 ? 0 : Theme.calm; easing.type: Easing.OutCubic } }
     }
     DragHandler {
         id: drag

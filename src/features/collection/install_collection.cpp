@@ -1,7 +1,10 @@
 #include "install_collection.h"
 
 #include "data/database.h"
+#include "data/dice_world_album.h"
+#include "data/resource_holdings.h"
 #include "dialog_collection.h"
+#include "dialog_masters_set.h"
 #include "dice_machine.h"
 #include "kit/loading.h"
 #include "kit/route_manager.h"
@@ -24,6 +27,12 @@ void installCollection(Game& game)
     game.the<Loading>().addScene("DiceMachine", "Collection/MachineScene");
     game.the<RouteManager>().add("Menu/Collection", [&game](const QString& tab) {
         DialogCollection::show(game, DialogCollection::Tab(std::clamp(tab.toInt(), 0, int(DialogCollection::Albums))));
+    });
+    game.the<RouteManager>().add(DiceWorldAlbum::route, [&game](const QString&) {
+        auto album = game.the<DiceWorldAlbum>().album;
+        if (!album) return;
+        album->setMasters(album->masters, *game.the<UserResourceManager>().diceMaster);
+        DialogMastersSet::show(game, *album, false);
     });
     addMenuRow(game, 20, "collectables", "album", "Menu/Collection");
     game.the<ViewSlots>().add("Rewards/Machines", 10, "Collection/MachineStrip");

@@ -45,6 +45,7 @@ void NormalMatchGames::fillGamesList()
 {
     if (!m_wanted) return;
     m_items.clear();
+    m_levels = the<RunningGames>().cards(GameCardOrder::DiceMaster, GameCardOrder::TargetScore);
     for (const UserNormalGame& online : the<UserNormalGames>().games()) {
         const bool canView = online.isFinished() && online.firstUser;
         if (online.expired || !(online.isMyTurn() || canView)) continue;
@@ -68,11 +69,14 @@ QVariantList NormalMatchGames::rows() const
         const PlayerCard card = opponent ? PlayerCard::of(game(), *opponent) : PlayerCard::searching(game());
         rows << QVariant::fromValue(OtherGame { card, online.isFinished() ? "view" : "continue" });
     }
+    for (const UserGameItem& level : m_levels)
+        rows << QVariant::fromValue(OtherGame { level.opponent, level.state });
     return rows;
 }
 
 void NormalMatchGames::onClickedGame(int index)
 {
+    if (size_t(index) >= m_items.size()) return m_levels.at(size_t(index) - m_items.size()).open();
     the<GameActions>().resumeGame(m_items.at(size_t(index)).id);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/component.h"
 #include "kit/player_card.h"
+#include "menu/running_games.h"
 #include "normal_games.h"
 
 /** A game that the player could go on with instead of waiting. */
@@ -52,6 +53,7 @@ private:
     void show(bool active);
 
     std::vector<UserNormalGame> m_items;
+    std::vector<UserGameItem> m_levels; ///< they follow the online games
     bool m_wanted = false;
     bool m_active = false;
     bool m_open = false;

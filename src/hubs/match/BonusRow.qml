@@ -9,6 +9,7 @@ Tappable {
     property var board ///< a Board
     property var me ///< a MatchPlayer
     property var opponent
+    property bool alone: false ///< the opponent has no sheet
     property bool live: true ///< what changes now is news, and shows as such
 
     component Progress: Rectangle {
@@ -65,10 +66,11 @@ Tappable {
         Progress { // each below the cells that it sums up
             player: row.me
             ground: Theme.neutral
-            anchors { left: parent.left; leftMargin: Theme.touch + 8; right: theirs.left; rightMargin: 16 }
+            anchors { left: parent.left; leftMargin: Theme.touch + 8; right: row.alone ? parent.right : theirs.left; rightMargin: row.alone ? 8 : 16 }
         }
         Progress {
             id: theirs
+            visible: !row.alone
             player: row.opponent
             ground: Theme.special
             anchors.right: parent.right

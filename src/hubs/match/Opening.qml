@@ -45,13 +45,13 @@ Item {
             card: side.player.card
             size: side.height * 0.56
             named: !side.player.searching
-            anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: side.player.searching ? 0 : -side.from * 200 }
+            anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: side.player.searching || side.player.diceCover < 0 ? 0 : -side.from * 200 }
             y: side.height * (side.from === 1 && !side.player.searching ? 0.05 : 0.16)
             AvatarBoosterEffect { booster: side.booster; anchors.bottomMargin: portrait.height - portrait.size }
             BoosterBadge { multiplier: side.booster?.multiplier ?? -1; size: 170; x: -90; y: portrait.size - 150 }
         }
         DiceCover3D {
-            visible: !side.player.searching
+            visible: !side.player.searching && cover >= 0
             cover: side.player.diceCover
             size: side.height * 0.48
             anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: side.from * 280; verticalCenter: portrait.verticalCenter; verticalCenterOffset: -30 }

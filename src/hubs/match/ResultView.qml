@@ -219,9 +219,22 @@ Item {
             picture: "home"
             onClicked: view.dialog.close()
         }
+        PriceButton {
+            id: paid
+            objectName: "rematch"
+            visible: price > 0
+            width: 640
+            height: 180
+            textSize: Theme.huge
+            text: Texts.of("rematch")
+            currency: view.dialog.currency || "gem"
+            price: view.dialog.price ?? 0
+            onClicked: view.dialog.onClickCollect()
+        }
         GameButton {
             id: mainButton
             objectName: view.dialog.button
+            visible: !paid.visible
             width: 640
             height: 180
             ground: Theme.go

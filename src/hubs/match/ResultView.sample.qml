@@ -26,6 +26,8 @@ ResultView {
             : sample.extreme ? [sample.reward("experience", 2500), sample.reward("gem", 1200), sample.reward("ticket", 150), sample.reward("chest_gold", 1)]
             : sample.variant === "draw" ? [sample.reward("experience", 10)] : []
         property string button: sample.variant === "expired" ? "home" : "rematch"
+        property string currency: "ticket_road"
+        property int price: sample.variant === "lose" ? 1 : 0
         property var booster: ({ multiplier: sample.extreme || sample.variant === "lose" ? 5 : -1, gemCost: 10, index: 1 })
         function onClickContinue() { stage = MatchResult.Rewards }
         function onClickCollect() { }

@@ -8,6 +8,7 @@ Item {
 
     property var rule ///< a RuleController
     property bool live: true ///< what changes now is news, and shows as such
+    property bool named: false ///< its name stands in the opponent's cell
     readonly property ScoreCell cell: mine
     readonly property Item opponentCell: theirs
 
@@ -60,6 +61,15 @@ Item {
             NumberAnimation on scale { id: pop; running: false; from: 1.8; to: 1; duration: 500; easing { type: Easing.OutBack; overshoot: 3 } }
         }
         Picture { visible: row.rule.opponentMissed ?? false; name: "time_up"; size: 56; anchors { right: parent.right; top: parent.top } }
+        GameText {
+            visible: row.named
+            anchors { fill: parent; margins: 10 }
+            text: visible ? Texts.of(row.rule.title) : ""
+            color: Theme.paper.text
+            font.pixelSize: Theme.tiny
+            minimumPixelSize: 20
+            lineHeight: 0.8
+        }
         ExtraMark {
             visible: row.rule.opponentExtraQuorvo
             anchors { right: parent.right; bottom: parent.bottom }

@@ -11,6 +11,7 @@ Item {
     property var me ///< a MatchPlayer
     property var opponent
     property bool live: true ///< what changes now is news, and shows as such
+    property bool namesRules: false ///< in the opponent's column
     property bool hinted: false ///< a newcomer should choose a category now
 
     readonly property int rowCount: Math.max(board.leftSectionCount + (board.bonusActive ? 1 : 0), board.rules.length - board.leftSectionCount)
@@ -66,6 +67,7 @@ Item {
             readonly property bool upper: index < sheet.board.leftSectionCount
             rule: modelData
             live: sheet.live
+            named: sheet.namesRules
             x: upper ? 6 : sheet.width / 2 + 12
             y: sheet.rowHeight * (upper ? index : index - sheet.board.leftSectionCount)
             width: sheet.width / 2 - 18
@@ -80,6 +82,7 @@ Item {
         board: sheet.board
         me: sheet.me
         opponent: sheet.opponent
+        alone: sheet.namesRules
         x: 6
         y: sheet.rowHeight * sheet.board.leftSectionCount
         width: sheet.width / 2 - 18

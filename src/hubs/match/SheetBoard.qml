@@ -13,6 +13,7 @@ ScoreSheet {
     board: match.board
     me: match.me
     opponent: match.opponent
+    namesRules: match.namesRules ?? false
     live: match.state !== Match.Preparing
     hinted: match.turn.guidance === PlayerController.GuideToRules
 

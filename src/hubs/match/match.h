@@ -27,6 +27,7 @@ class Match : public Component {
     Q_PROPERTY(QUrl boardView READ boardView NOTIFY gameChanged) ///< see `MatchTraits`
     Q_PROPERTY(QUrl footerView READ footerView NOTIFY gameChanged)
     Q_PROPERTY(QUrl overlayView READ overlayView NOTIFY gameChanged)
+    Q_PROPERTY(bool namesRules READ namesRules NOTIFY gameChanged)
     Q_PROPERTY(BoosterCard booster READ booster NOTIFY gameChanged)
 
 public:
@@ -53,6 +54,7 @@ public:
     QUrl boardView() const;
     QUrl footerView() const;
     QUrl overlayView() const;
+    bool namesRules() const { return traits().namesRules; }
     BoosterCard booster() const { return traits().booster; }
 
     /** Puts a match on the screen: the one that was entered, or the one that is there as the server knows it now. */

@@ -15,7 +15,7 @@ class MatchPlayer : public Component {
     Q_OBJECT
     QML_ANONYMOUS
     Q_PROPERTY(PlayerCard card READ card NOTIFY cardChanged)
-    Q_PROPERTY(int diceCover READ diceCover NOTIFY cardChanged)
+    Q_PROPERTY(int diceCover READ diceCover NOTIFY cardChanged) ///< -1: it never rolls
     Q_PROPERTY(bool searching READ isSearching NOTIFY cardChanged) ///< nobody sits here yet
     Q_PROPERTY(bool onTurn READ isOnTurn NOTIFY onTurnChanged) ///< as the header marks it
     Q_PROPERTY(bool turnedAway MEMBER m_turnedAway NOTIFY turned) ///< the card stands on edge: another is about to show

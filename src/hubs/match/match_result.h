@@ -28,6 +28,8 @@ class MatchResult : public BaseDialog {
     Q_PROPERTY(BoosterCard booster READ booster CONSTANT)
     Q_PROPERTY(QVariantList rewards READ rewards NOTIFY rewardsChanged) ///< of RewardCard; chests have a view of their own
     Q_PROPERTY(QString button READ button CONSTANT) ///< key of the main button: "rematch", "collect" or "home"
+    Q_PROPERTY(QString currency READ currency CONSTANT) ///< the picture of what that costs, if anything
+    Q_PROPERTY(int price READ price CONSTANT)
 
 public:
     enum Stage {
@@ -60,6 +62,8 @@ public:
         std::vector<RewardData> rewards {};
         Side expired = Nobody;
         std::function<void()> rematch {}; ///< what the main button does, where it offers more than to leave
+        QString rematchCurrency {};
+        int rematchPrice = 0;
         BoosterCard booster {};
         std::optional<Origin> origin {};
         std::optional<PlayerCard> standIn {}; ///< in the opponent's place
@@ -82,6 +86,8 @@ public:
     BoosterCard booster() const { return end.booster; }
     QVariantList rewards() const;
     QString button() const;
+    QString currency() const { return end.rematchCurrency; }
+    int price() const { return end.rematchPrice; }
 
     /** A chest that was won has been opened, and what it held is booked: it joins the rewards that are shown. */
     Routine addChestContents(std::vector<ResourceChange> contents);

@@ -24,6 +24,7 @@ struct MatchTraits {
     bool allowsChallenge = true; ///< it can be left at any time, for a game with a player whose profile is open
     BoosterCard booster {}; ///< the player's
     std::optional<StandIn> standIn {}; ///< in the opponent's place
+    bool namesRules = false; ///< nobody plays in the opponent's cells, so they tell the categories' names
     bool isFree = false; ///< see free_games.h
 
     // What analytics books gems for help under: the item is "ExtraRoll" or "ResetRound" between prefix and suffix

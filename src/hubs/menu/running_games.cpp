@@ -51,11 +51,15 @@ void RunningGames::add(int order, std::function<std::vector<UserGameItem>()> car
 
 void RunningGames::fillGamesList()
 {
-    if (the<Loading>().sceneName() != "Menu") return;
+    if (the<Loading>().sceneName() == "Menu") m_rows->become(cards(0, std::numeric_limits<int>::max()));
+}
+
+std::vector<UserGameItem> RunningGames::cards(int first, int last) const
+{
     std::vector<UserGameItem> all;
-    for (const auto& [order, cards] : m_kinds)
-        std::ranges::move(cards(), std::back_inserter(all));
-    m_rows->become(all);
+    for (const auto& [order, ofKind] : m_kinds)
+        if (order >= first && order <= last) std::ranges::move(ofKind(), std::back_inserter(all));
+    return all;
 }
 
 QAbstractItemModel* RunningGames::rows() const

@@ -70,6 +70,9 @@ public:
     /** Asks all kinds anew: for one whose cards have changed for another reason. Does nothing outside the menu. */
     void fillGamesList();
 
+    /** As they are now, also outside the menu: those of the kinds from one order to another. */
+    std::vector<UserGameItem> cards(int first, int last) const;
+
     QAbstractItemModel* rows() const;
     const std::vector<UserGameItem>& items() const;
     qint64 now() const;

@@ -9,7 +9,7 @@ Item {
     id: board
 
     required property var match
-    property var modifiers: BoardModifiers
+    property alias modifiers: sheet.modifiers
     property var target: ScoreThresholdController
     readonly property bool hasTarget: target.scoreThreshold > 0
 
@@ -35,15 +35,13 @@ Item {
         ground: value >= total ? Theme.reward : Theme.go
     }
     IconButton { objectName: "target"; visible: board.hasTarget && bar.visible; picture: "info"; x: parent.width - width; y: -16; onClicked: board.target.showDialog() }
-    SheetBoard {
+    ModifiedBoard {
         id: sheet
         match: board.match
         anchors { fill: parent; topMargin: 134 }
         onExplain: (rule, row) => board.explain(rule, row)
         onExplainBonus: (row) => board.explainBonus(row)
     }
-    ModifierLayer { anchors.fill: sheet; sheet: sheet; modifiers: board.modifiers.theirs; ofOpponent: true }
-    ModifierLayer { anchors.fill: sheet; sheet: sheet; modifiers: board.modifiers.mine }
     Ribbon { id: news; anchors.horizontalCenter: parent.horizontalCenter; width: 860; scale: 0; visible: scale > 0 }
     SequentialAnimation {
         id: telling

@@ -46,10 +46,15 @@ void BoardModifiers::follow(std::shared_ptr<const ModifiedSheet> sheet)
 Routine BoardModifiers::catchUp(std::shared_ptr<const ModifiedSheet> sheet)
 {
     co_await seconds(playerDelay);
-    const ModifierChanges& changes = sheet->lastChanges();
+    showChanges(m_mine, *sheet);
+}
+
+void BoardModifiers::showChanges(QVariantList& marks, const ModifiedSheet& sheet)
+{
+    const ModifierChanges& changes = sheet.lastChanges();
     if (!changes.moved.empty()) the<AudioManager>().play("SwishIn");
     if (!changes.broken.empty()) the<AudioManager>().play("Ice");
     if (changes.popped) the<AudioManager>().play("BubblePop");
-    m_mine = marksOf(*sheet, m_mine.size(), changes.popped ? sheet->modifiers()[*changes.popped].cell() : -1);
+    marks = marksOf(sheet, marks.size(), changes.popped ? sheet.modifiers()[*changes.popped].cell() : -1);
     emit changed();
 }

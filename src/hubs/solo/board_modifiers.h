@@ -24,12 +24,15 @@ public:
     void showOpponent(const ModifiedSheet& sheet);
     /** The player has played on it. */
     void follow(std::shared_ptr<const ModifiedSheet> sheet);
+    /** The opponent's dice have arrived on it. */
+    void followOpponent(const ModifiedSheet& sheet) { showChanges(m_theirs, sheet); }
 
 signals:
     void changed();
 
 private:
     Routine catchUp(std::shared_ptr<const ModifiedSheet> sheet);
+    void showChanges(QVariantList& marks, const ModifiedSheet& sheet);
 
     QVariantList m_mine, m_theirs;
     Routine m_following;

@@ -103,7 +103,7 @@ void TournamentBanner::onClick()
 
 void TournamentBanner::reportClick(const TournamentController& tournament)
 {
-    const QString kind = tournament.analyticsEventName(), id = QString::number(tournamentId);
+    const QString kind = tournament.analyticsEventName(), id = QString::number(tournament.data().id);
     if (place == Chooser) the<Analytics>().desingEvent(QString("HomeNewGameButton:%1:Clicked:%2").arg(kind, id));
     if (place != Carousel) return;
     the<Analytics>().desingEvent(QString("HomeBanners:%1:Clicked:%2").arg(kind, id));

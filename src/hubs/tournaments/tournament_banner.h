@@ -35,13 +35,13 @@ signals:
 
 protected:
     void start() override { follow(); }
+    virtual void reportClick(const TournamentController& tournament);
 
 private:
     Routine follow();
     void refresh();
     QVariantMap cardOf(const TournamentController& tournament) const;
     void addPrizes(QVariantMap& card, const TournamentController& tournament) const;
-    void reportClick(const TournamentController& tournament);
     QString clickedKey() const { return QString("tournament_banner_%1_clicked").arg(tournamentId); }
 
     QVariantMap m_card;

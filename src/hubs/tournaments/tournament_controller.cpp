@@ -42,7 +42,7 @@ QString TournamentController::analyticsEventName() const
 
 QString TournamentController::assetKey() const
 {
-    return contentKey("tournament_pack_", data().identifier);
+    return contentKey("tournament_pack_", data().pack.isEmpty() ? data().identifier : data().pack);
 }
 
 std::tuple<qint64, qint64, qint64, int> TournamentController::prizeOrder() const
@@ -120,5 +120,8 @@ bool TournamentController::goldenTicketPays() const
 
 bool TournamentController::hasUnfinishedGame() const
 {
+    const UserGames& games = m_game.the<UserGameData>().games();
+    if (gameType() == GameType::Threshold) return !games.threshold.empty();
+    if (gameType() == GameType::AI) return !games.ai.empty();
     return m_game.the<UserGameData>().unfinishedGame(data().id).has_value();
 }

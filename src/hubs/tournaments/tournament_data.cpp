@@ -40,3 +40,15 @@ TournamentState TournamentData::calculateState(qint64 now) const
     if (now < finishTime) return TournamentState::Started;
     return now < deactiveTime ? TournamentState::Finished : TournamentState::Deleted;
 }
+
+std::optional<TournamentData> TournamentData::createOldSystemTournament(const ServerObjectMap& told)
+{
+    TournamentData data;
+    data.displayOrder = 4;
+    FieldReader field(told);
+    field(required("end"), data.finishTime);
+    field("min_level", data.minLevel);
+    field("last_played", data.lastFreePlay);
+    field("free_entrance", data.freeEntranceTime);
+    return field.finish() ? std::optional(data) : std::nullopt;
+}

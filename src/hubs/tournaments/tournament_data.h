@@ -19,6 +19,7 @@ const EnumNames<TournamentPrizeSize>& wireNames(TournamentPrizeSize);
 struct TournamentData {
     int id = -1;
     QString identifier; ///< names its artwork
+    QString pack; ///< or this does, for a tournament that the game makes up itself
     int leaderboardId = -1;
     int gameDataId = -1;
     qint64 activeTime = 0; ///< it is announced
@@ -46,6 +47,8 @@ struct TournamentData {
     TournamentMode tournamentMode() const;
     NewUserTournamentType newUserTournamentType() const;
     TournamentState calculateState(qint64 now) const;
+    /** From what the home data say of the prize road or the dice world. Nothing when that can't be read. */
+    static std::optional<TournamentData> createOldSystemTournament(const ServerObjectMap& told);
 
     template <class Fields> void fields(Fields& field)
     {

@@ -41,7 +41,7 @@ void TournamentGames::openTournamentLeaderBoard(int tournamentId, const QString&
     const TournamentController* tournament = the<TournamentsManager>().getTournamentControllerById(tournamentId);
     if (tournament && !source.isEmpty())
         the<Analytics>().desingEvent(
-            QString("RouterSystem:%1:Menu_%2:Open:%3").arg(source, tournament->analyticsEventName()).arg(tournamentId));
+            QString("RouterSystem:%1:Menu_%2:Open:%3").arg(source, tournament->analyticsEventName()).arg(tournament->data().id));
     run(m_leaderboards, tournamentId);
 }
 

@@ -1,6 +1,8 @@
 #include "tournaments_manager.h"
 
 #include "content/content_bundle_manager.h"
+#include "data/database.h"
+#include "data/dice_world_season.h"
 #include "data/localization.h"
 #include "data/network_time.h"
 #include "engine/preferences.h"
@@ -49,10 +51,37 @@ void TournamentsManager::setupTournament(const TournamentListing& listing)
     if (controller->data().state != TournamentState::Deleted) m_controllers.insert(place, std::move(controller));
 }
 
+bool TournamentsManager::setPrizeRoad(const ServerObjectMap& told)
+{
+    return setOldSystem(prizeRoadAssetId, TournamentType::PrizeRoad, "prize_road", {}, told);
+}
+
+bool TournamentsManager::setDiceWorld(const ServerObjectMap& told)
+{
+    const QString suffix = '_' + QString::number(the<Database>().get<DiceWorldSeason>().id);
+    return setOldSystem(diceWorldAssetId, TournamentType::DiceWorld, "dice_world", suffix, told);
+}
+
+bool TournamentsManager::setOldSystem(
+    int key, TournamentType type, const QString& pack, const QString& suffix, const ServerObjectMap& told)
+{
+    if (!read<bool>(told, "running").value_or(false)) return true;
+    const auto kind = the<Database>().get<TournamentKinds>().getTournamentData(type);
+    auto data = TournamentData::createOldSystemTournament(told);
+    if (!kind || !data) return false;
+    data->identifier = pack + suffix;
+    data->pack = pack;
+    data->gameDataId = kind->gameDataId;
+    m_oldSystem[key] = std::make_unique<TournamentController>(game(), TournamentListing { *data, {}, 0 });
+    return true;
+}
+
 void TournamentsManager::update(double)
 {
-    if (m_controllers.empty()) return;
+    if (m_controllers.empty() && m_oldSystem.empty()) return;
     const qint64 now = the<NetworkTime>().now().toMSecsSinceEpoch();
+    for (const auto& [key, controller] : m_oldSystem)
+        if (controller->advance(now)) emit stateChanged(key, controller->data().state);
     for (size_t index = 0; index < m_controllers.size(); ++index) {
         if (!m_controllers[index]->advance(now)) continue;
         const TournamentData data = m_controllers[index]->data();
@@ -110,6 +139,7 @@ TournamentsManager::List TournamentsManager::getAllControllers() const
 
 TournamentController* TournamentsManager::getTournamentControllerById(int id) const
 {
+    if (const auto old = m_oldSystem.find(id); old != m_oldSystem.end()) return old->second.get();
     const List found = where([id](const auto& it) { return it.data().id == id; });
     return found.empty() ? nullptr : found.front();
 }
@@ -195,7 +225,7 @@ void TournamentsManager::addContent()
 {
     the<ContentBundleManager>().add(3, [this] {
         m_assets.clear();
-        QStringList keys;
+        QStringList keys { "tournament_pack_prize_road", "tournament_pack_dice_world" };
         for (const auto& it : m_controllers)
             if (it->availableInNearFuture() && it->gameType() != GameType::SnakeAndLadder) keys << it->assetKey();
         keys.removeDuplicates();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "content/content_store.h"
+#include "data/tournament_kinds.h"
 #include "tournament_controller.h"
 
 /**
@@ -15,11 +16,17 @@ class TournamentsManager : public Component {
 public:
     using List = std::vector<TournamentController*>;
 
+    /** Road and world are in no list of the server's and share the id -1, so they are looked up by these. */
+    static constexpr int prizeRoadAssetId = -6969, diceWorldAssetId = -420;
+
     using Component::Component;
 
     /** From a reply's "new_tournaments"; without them nothing changes. Entries that can't be read are skipped. */
     void init(const ServerObjectMap& reply);
     void getTournamentsData();
+    // From the home data. One that isn't running stays as it was; false when it can't be read
+    bool setPrizeRoad(const ServerObjectMap& told);
+    bool setDiceWorld(const ServerObjectMap& told);
     /** A tournament's standings. When the server refuses, the player is told and the game starts again. */
     Outcome<std::optional<UserLeaderboardData>> tourLeaderboard(int tournamentId);
 
@@ -62,8 +69,10 @@ private:
     List where(const Test& test) const;
     TournamentController* firstActive(const Test& test) const;
     void setupTournament(const TournamentListing& listing);
+    bool setOldSystem(int key, TournamentType type, const QString& pack, const QString& suffix, const ServerObjectMap& told);
     Routine askForLeaderboard(int tournamentId, Promise<std::optional<UserLeaderboardData>> result);
 
     std::vector<std::unique_ptr<TournamentController>> m_controllers;
+    std::map<int, std::unique_ptr<TournamentController>> m_oldSystem;
     std::map<QString, ContentAsset> m_assets;
 };

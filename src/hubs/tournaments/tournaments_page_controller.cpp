@@ -43,6 +43,10 @@ void TournamentsPageController::initialize()
     for (const TournamentController* it : all)
         if (it->data().rankingType == m_selectedRankingType && it->isInActiveStates() && manager.getAsset(*it))
             shown << it->data().id;
+    for (int key : { TournamentsManager::prizeRoadAssetId, TournamentsManager::diceWorldAssetId }) {
+        const TournamentController* it = manager.getTournamentControllerById(key);
+        if (m_selectedRankingType == TournamentRankingType::SumScore && it && it->isRunning() && manager.getAsset(*it)) shown << key;
+    }
     if (std::exchange(m_tournaments, shown) != shown) emit tournamentsChanged();
 }
 

@@ -1,0 +1,181 @@
+#include "level_game.h"
+
+#include "data/database.h"
+#include "data/local_notifications.h"
+#include "data/resource_manager.h"
+#include "data/reward_conversion.h"
+#include "engine/preferences.h"
+#include "engine/random.h"
+#include "level_games.h"
+#include "link/analytics.h"
+#include "match/match_result.h"
+#include "solo/board_modifiers.h"
+#include "wire/json.h"
+
+static constexpr double levelResultDelay = 2; // seconds
+
+static std::vector<RewardData> rewardsOfLevel(Game& game, const LevelRoundPlayed& played)
+{
+    std::vector<RewardData> rewards;
+    const auto& database = game.the<Database>();
+    for (const ResourceChange& change : database.get<ResourceManager>().newChanges(played.rewards))
+        rewards.push_back(toReward(change, database));
+    return rewards;
+}
+
+static void bookLevelEnd(Game& game, const LevelRoundPlayed& played, const ServerObjectMap&)
+{
+    if (!played.finished) return;
+    const LevelMode mode = LevelMode::of(game, played.type);
+    const QString outcome = played.passed() ? "Win" : "Lose", level = QString::number(played.level);
+    mode.report(game, outcome);
+    mode.report(game, "Levels:" + outcome + ':' + level);
+    if (!played.passed())
+        game.the<LocalNotificationManager>().setTournamentLocalNotification(mode.type, mode.terms.ticketGeneration);
+
+    game.the<UserResourceManager>().applyResourceList(game.the<Database>().get<ResourceManager>().newChanges(played.rewards));
+    for (const RewardData& reward : rewardsOfLevel(game, played))
+        game.the<Analytics>().prepareSourceEvent(reward.type, reward.amount, mode.source, "Level_" + level);
+    game.the<PiggyOutcome>().checkPiggyState(played.piggy);
+}
+
+static const Command<LevelRoundPlayed> roundPlayedTournament {
+    {
+        .handler = "Tournament",
+        .name = "RoundPlayedTournament",
+        .errorPrefix = "tournament_round_played_error:",
+        .sendsUserId = true,
+        .wait = Wait::Block,
+        .tellsLoss = false,
+        .pays = true,
+    },
+    bookLevelEnd,
+};
+
+/** Nobody waits for these: the dice go on while the server takes the gems. */
+static Command<> levelHelp(const QString& name, const QString& errorPrefix)
+{
+    return { {
+        .handler = "Tournament",
+        .name = name,
+        .errorPrefix = errorPrefix,
+        .sendsUserId = true,
+        .pays = true,
+        .repeats = true,
+    } };
+}
+
+RuleModifiers LevelGame::modifiersOfSide(const UserThresholdGame& record, int side)
+{
+    const QJsonArray list = QJsonDocument::fromJson(record.ruleModifiers.toUtf8())[side].toArray();
+    return ruleModifierStringToList(QJsonDocument(list).toJson()).value_or(RuleModifiers());
+}
+
+LevelGame::LevelGame(Game& game, const UserThresholdGame& record, const GameBoard& board)
+    : BaseUserGame(game)
+    , m_mode(LevelMode::of(game, TournamentType(record.tournamentId)))
+    , m_level(record.level)
+    , m_sheet(std::make_shared<ModifiedSheet>(
+          board, prepareScores(record.score).value_or(std::vector<int>()), modifiersOfSide(record, 0)))
+{
+    id = record.id;
+    gameData = m_mode.gameData;
+    traits = { .boardView = "Solo/ModifiedBoard",
+        .spendingSource = m_mode.source,
+        .spendingPrefix = QString("Level_%1_").arg(m_level) };
+    playerSheet = m_sheet;
+    the<BoardModifiers>().showPlayer(*m_sheet);
+
+    const QJsonObject saved = QJsonDocument::fromJson(the<Preferences>().get<QString>(roundKey()).toUtf8()).object();
+    m_roundData = read<RoundData>(fromJson(saved)).value_or(RoundData());
+    keepRound();
+}
+
+// ---- the turn
+
+QString LevelGame::roundKey() const
+{
+    return QString("round_data_v2_%1_%2").arg(id).arg(int(m_mode.type));
+}
+
+/** The device remembers the turn as it stands, but never the roll that is drawn for it here. */
+void LevelGame::keepRound()
+{
+    the<Preferences>().set(roundKey(), QString::fromUtf8(toJsonText(m_roundData.wrapToServerObject())));
+    m_roundData.nextRoll = RoundData::generateNextRoll(the<Random>());
+    currentRound = m_roundData.round();
+}
+
+Price LevelGame::inGems(int price) const
+{
+    return { the<UserResourceManager>().gem, price };
+}
+
+void LevelGame::rollDice(int heldDice)
+{
+    m_roundData.onRoll(heldDice);
+    keepRound();
+    emit roundReceived();
+}
+
+void LevelGame::extraRollDice(int heldDice, int price)
+{
+    if (m_roundData.freeRollUsed)
+        ask(game(), levelHelp("ExtraRollTournament", "tournament_extra_roll_error:"), keys(), inGems(price));
+    rollDice(heldDice);
+}
+
+void LevelGame::resetRound(int price)
+{
+    ask(game(), levelHelp("RestartRoundTournament", "tournament_restart_round_error:"), keys(), inGems(price));
+    m_roundData.onResetRound();
+    keepRound();
+    emit roundReceived();
+}
+
+Routine LevelGame::play(int ruleIndex, int score)
+{
+    m_roundData.onRoundPlayed();
+    keepRound();
+    const auto played = co_await ask(game(), roundPlayedTournament, keys().put("index", ruleIndex).put("score", score));
+    if (played.restarts) co_return;
+    if (!played && m_sheet->openCells() == 0) { // to ask for a level that has ended would buy the next
+        the<LevelGames>().leaveWith(m_mode.name(), "level_end_unanswered");
+    } else if (!played) {
+        DialogMessage::show(game(), { .message = "move_unanswered", .title = "sorry" });
+        the<LevelGames>().refresh(m_mode.type);
+    } else {
+        m_sheet->scatterBubble(played->bubblePopResult);
+        the<BoardModifiers>().follow(m_sheet);
+        played->finished ? showEnd(*played) : onRoundPlayedRecieved(*played);
+    }
+}
+
+// ---- the end
+
+void LevelGame::showEnd(const LevelRoundPlayed& played)
+{
+    traits.backScene = onEnd();
+    MatchResult::End end {
+        .result = MatchResult::resultOf(played.result),
+        .score = played.score.value_or(m_sheet->total()),
+        .opponentScore = played.opponentScore.value_or(traits.standIn->score),
+        .rewards = rewardsOfLevel(game(), played),
+    };
+    end.standIn = traits.standIn->card;
+    end.origin = { m_mode.source, "Level_" + QString::number(m_level) };
+    if (!played.passed()) {
+        end.rematch = [this, tickets = played.tickets] { playAgain(tickets); };
+        end.rematchCurrency = played.tickets > 0 ? m_mode.ticketPicture() : "gem";
+        end.rematchPrice = played.tickets > 0 ? 1 : m_mode.terms.ticketPrice;
+    }
+    emit ended(levelResultDelay, [this, end] { MatchResult::show(game(), end); });
+}
+
+void LevelGame::playAgain(int ticketsLeft)
+{
+    const bool hasTicket = ticketsLeft > 0 || m_mode.tickets->amount() > 0; // the shop may have sold one meanwhile
+    if (!hasTicket && !the<LevelGames>().checkGems(m_mode)) return;
+    the<LocalNotificationManager>().cancelTournamentLocalNotification(m_mode.type);
+    the<LevelGames>().playTournament(m_mode.type, hasRematch(), m_mode.name());
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/component.h"
+#include "kit/dialog_message.h"
+#include "level_game.h"
+#include "menu/running_games.h"
+
+/** The way into a level. The server chooses the level and how it is paid; each feature says what its matches are. */
+class LevelGames : public Component {
+    Q_OBJECT
+
+public:
+    /** Makes a match from the server's record; null when that is broken, or of a level that isn't known. */
+    using Kind = std::function<std::shared_ptr<LevelGame>(const ServerObjectMap& record)>;
+
+    using Component::Component;
+
+    void addKind(GameType type, Kind kind);
+
+    /** The unfinished level, or else the next; as a `rematch` the one just lost. Its back button leads to `backScene`. */
+    void playTournament(TournamentType type, bool rematch, const QString& backScene);
+    void refresh(TournamentType type); ///< the level on the screen
+
+    /** An unfinished level, for the lists of running games. */
+    UserGameItem cardOf(const UserThresholdGame& level, const PlayerCard& opponent);
+
+    /** Whether the gems are enough for a level without a ticket. If not, the player is offered the shop. */
+    bool checkGems(const LevelMode& mode);
+    /** Tells it in that scene: behind the closed curtain nobody would see it. */
+    Routine leaveWith(QString scene, QString message, bool reloads = false);
+
+private:
+    Routine requestTournamentGame(TournamentType type, bool rematch);
+    Routine offerGems(QString title);
+
+    std::map<GameType, Kind> m_kinds;
+    QString m_backScene;
+};

@@ -1,0 +1,93 @@
+#include "../levels/level_steps.h"
+#include "data/resource_holdings.h"
+
+#include <QQuickItem>
+
+static double placeOnTheRoad(Walk& walk)
+{
+    return walk.see("prizeRoad").property("road").value<QObject*>()->property("position").toDouble();
+}
+
+WALK(aRoadLevelOutlivesARestartAndItsPrizeCountsOnce)
+{
+    standOnCourse(walk, "prize_road", 4);
+    openCourse(walk, "PrizeRoad");
+    walk.see("playLevel");
+    walk.picture("road");
+    walk.tap("playLevel");
+    walk.see("opening");
+    walk.picture("opening");
+    rollInLevel(walk);
+    walk.the<Match>().turn()->onClickSaveDice(1);
+    rollInLevel(walk);
+    walk.picture("turn");
+    const QList<int> dice = diceOnTheTable(walk);
+    QCOMPARE(walk.record().amount("prizeRoadTicket"), 199);
+
+    decideLevel(walk, "prize_road", true);
+    walk.restart();
+    walk.clearTheWay();
+    walk.tap("PrizeRoad"); // its card among the running games
+    walk.until([&] { return walk.the<Match>().turn()->canHold(); });
+    QCOMPARE(diceOnTheTable(walk), dice);
+    QCOMPARE(walk.the<Match>().turn()->rollCounter(), 2);
+    walk.tap("rule12");
+    walk.tap("play");
+    walk.tap("continue");
+    const int gems = walk.record().amount("gem");
+    walk.tap("collect");
+    walk.see("ok");
+    walk.clearTheWay();
+    QCOMPARE(placeOnTheRoad(walk), 5);
+
+    walk.tap("close");
+    walk.clearTheWay();
+    openCourse(walk, "PrizeRoad");
+    walk.see("playLevel");
+    QCOMPARE(placeOnTheRoad(walk), 5);
+    QCOMPARE(walk.record().amount("gem"), gems + 10);
+    QCOMPARE(walk.the<UserResourceManager>().gem->amount(), gems + 10);
+}
+
+WALK(aLostRoadLevelIsTriedAgainAndThenFallsBackToTheCheckpoint)
+{
+    standOnCourse(walk, "prize_road", 7, 0, Language::Local);
+    openCourse(walk, "PrizeRoad");
+    walk.tap("playLevel");
+    for (const char* wayOn : { "rematch", "home" }) {
+        walk.see("opening");
+        QCOMPARE(walk.record().load<CourseStanding>("prize_road").game->level, 8);
+        walk.tap("back");
+        decideLevel(walk, "prize_road", false);
+        finishLevel(walk, "playLevel");
+        walk.picture("lost");
+        walk.tap(wayOn);
+    }
+    walk.until([&] { return placeOnTheRoad(walk) == 4; });
+    QCOMPARE(walk.record().load<CourseStanding>("prize_road").level, 4);
+    QCOMPARE(walk.the<UserResourceManager>().prizeRoadTicket->amount(), 198);
+
+    walk.drag("road", { -500, 0 });
+    walk.drag("road", { -500, 0 });
+    walk.picture("ahead");
+    walk.tap("marker");
+    walk.gone("marker");
+}
+
+WALK(aRoadLevelThatTheServerFindsTooDearLeadsBackAndToTheShop)
+{
+    standOnCourse(walk, "prize_road", 0);
+    walk.record().change("prizeRoadTicket", -200);
+    openCourse(walk, "PrizeRoad");
+    walk.see("freeTimer");
+    walk.record().change("gem", -walk.record().amount("gem"));
+    walk.tap("playLevel");
+    walk.see("no_gem");
+    QVERIFY(walk.find("prizeRoad"));
+    walk.back();
+
+    walk.skipHours(4);
+    walk.gone("freeTimer");
+    walk.tap("playLevel");
+    walk.see("opening");
+}

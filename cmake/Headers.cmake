@@ -1,6 +1,12 @@
 # Reading Qt's headers takes longer than compiling most of our files, so they are read once, in three sets.
 # A file still includes what it uses.
 
+if(CMAKE_CXX_COMPILER_ID STREQUAL GNU)
+  set(ending gch)
+else()
+  set(ending pch)
+endif()
+
 function(shared_headers name)
   cmake_parse_arguments(SHARED "" "" "LINK" ${ARGN})
   set(empty ${CMAKE_BINARY_DIR}/headers/${name}.cpp)
@@ -12,7 +18,7 @@ function(shared_headers name)
   target_precompile_headers(${name} PRIVATE ${headers})
 
   # What the compiler's cache knows the set by: its bytes differ from build to build.
-  file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/CMakeFiles/${name}.dir/cmake_pch.hxx.gch.sum
+  file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/CMakeFiles/${name}.dir/cmake_pch.hxx.${ending}.sum
     CONTENT "${ARGN} ${Qt6_VERSION} ${CMAKE_CXX_COMPILER_VERSION}")
 endfunction()
 

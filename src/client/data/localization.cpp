@@ -75,8 +75,9 @@ QString LocalizationManager::getValue(const QString& key, const QString& default
 
 std::optional<QString> LocalizationManager::tryGetValue(const QString& key) const
 {
+    if (m_localizedText.isEmpty()) m_localizedText = builtInTexts(m_language);
     const QString name = key.trimmed().remove(' ');
-    for (const Table* table : { &m_liveLocalizedText, &m_localizedText })
+    for (const Table* table : { &m_liveLocalizedText, &std::as_const(m_localizedText) })
         if (auto found = table->find(name); found != table->end()) return *found;
     return {};
 }
@@ -179,9 +180,10 @@ bool LocalizationManager::isLocalAvailable() const
 
 bool LocalizationManager::load(Language language)
 {
-    if (language == m_language && !m_localizedText.isEmpty()) return false;
+    if (language == m_language && m_hasLanguage) return false;
 
-    m_localizedText = builtInTexts(language);
+    m_localizedText.clear();
+    m_hasLanguage = true;
     m_language = language;
     m_preferences.set(languageKey, int(language));
     emit changed();

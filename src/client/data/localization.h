@@ -93,7 +93,8 @@ private:
     Preferences& m_preferences;
     const Language m_buildLanguage; // until the player or the route service chooses one
     Language m_language = Language::English;
-    Table m_localizedText;
+    bool m_hasLanguage = false;
+    mutable Table m_localizedText; // read when the first text is wanted, which is after the first frame
     Table m_liveLocalizedText;
     bool m_liveLocalizeLoaded = false;
 };

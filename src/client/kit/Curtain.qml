@@ -48,6 +48,7 @@ Item {
     Picture {
         name: "logo"
         size: 380
+        asynchronous: true
         anchors.centerIn: parent
         scale: Math.max(0, curtain.shut * 2 - 1)
         rotation: 180 * (1 - curtain.shut)

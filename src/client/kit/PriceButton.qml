@@ -72,21 +72,13 @@ GameButton {
         color: Theme.paper.low
         border { width: 4; color: Theme.outline }
 
-        GameText {
+        StruckText {
             id: old
             anchors.centerIn: parent
             text: button.written(button.oldPrice)
             color: Theme.paper.text
             font.pixelSize: Theme.small
-            wrapMode: Text.NoWrap
-        }
-        Rectangle {
-            anchors.centerIn: parent
-            width: old.width + 12
-            height: 3
-            rotation: -Math.atan(24 / width) * 180 / Math.PI
-            antialiasing: true
-            color: Theme.stop.high
+            lineColor: Theme.stop.high
         }
     }
 }

@@ -30,6 +30,8 @@ FocusScope {
     Item {
         id: screen
 
+        property bool seen: false // the first frame waits for nothing but the curtain
+
         // A scene has no corner to spare, so it steps back from the note that the connection is being restored
         readonly property real contentScale: 1 - (indicators.item?.noteHeight ?? 0) / Math.max(1, height)
 
@@ -41,7 +43,7 @@ FocusScope {
 
         Image {
             anchors.fill: parent
-            source: "qrc:/assets/pictures/background.jpg"
+            source: screen.seen || !stage.curtain ? "qrc:/assets/pictures/background.jpg" : ""
             sourceSize.width: 1080 * Screen.devicePixelRatio
             asynchronous: true
             fillMode: Image.PreserveAspectCrop
@@ -64,17 +66,16 @@ FocusScope {
             anchors.fill: parent
             closed: stage.curtain && Loading.faded
         }
-        Loader { // the first frame doesn't wait for its texts
+        Loader {
             id: indicators
             anchors.fill: parent
-            active: false
+            active: screen.seen
             source: "Indicators.qml"
-
-            Connections {
-                target: stage.Window.window
-                enabled: !indicators.active
-                function onFrameSwapped() { indicators.active = true }
-            }
+        }
+        Connections {
+            target: stage.Window.window
+            enabled: !screen.seen
+            function onFrameSwapped() { screen.seen = true }
         }
     }
 }

@@ -5,6 +5,8 @@ import Brisundal.Kit
 GameText {
     id: words
 
+    property color lineColor: Theme.bad
+
     wrapMode: Text.NoWrap
 
     Rectangle {
@@ -14,6 +16,6 @@ GameText {
         height: 3
         rotation: -Math.atan(24 / width) * 180 / Math.PI
         antialiasing: true
-        color: Theme.bad
+        color: words.lineColor
     }
 }

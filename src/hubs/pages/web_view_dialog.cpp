@@ -9,7 +9,7 @@
 #include <QRegularExpression>
 #include <unistd.h>
 
-/** Costs nothing, but has to be said before the application exists. */
+/** Has to be said before the application exists. It costs the start one more graphics context. */
 static void makeRoomForTheBrowser()
 {
     QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts);

@@ -45,7 +45,8 @@ WALK(theWorldsFirstMasterIsBeatenAndTheGiftOpensTheNextSeason)
     QVERIFY(walk.record().has("diceMaster", 19));
     QVERIFY(!walk.the<Preferences>().has("EndMatch"));
 
-    DialogShowReward::show(walk.game(), { walk.the<Database>().get<ResourceManager>().newChange("gem", 5).value() }, ResourceSource::Shop, "gems");
+    DialogShowReward::show(walk.game(), { walk.the<Database>().get<ResourceManager>().newChange("gem", 5).value() },
+        ResourceSource::Shop, "gems");
     walk.tap("ok");
     walk.drag("seasons", { -500, 0 });
     walk.until([&] { return ofTheWorld(walk, "shown") == 2; });

@@ -7,7 +7,8 @@
 #include "support/walk.h"
 
 /** The veteran in the menu, with so many levels passed and no free one due. */
-inline void standOnCourse(Walk& walk, const QString& course, int level, int direction = 0, Language language = Language::English)
+inline void standOnCourse(
+    Walk& walk, const QString& course, int level, int direction = 0, Language language = Language::English)
 {
     walk.start({ .language = language, .veteran = true });
     walk.record().save(CourseStanding { level, level, direction, walk.server().now(), {} }, course);

@@ -53,9 +53,15 @@ static const bool levelEnd = addFaultRow("levelEnd",
         .control = "play",
     });
 static const bool levelExtraRoll = addFaultRow("levelExtraRoll",
-    { .command = "ExtraRollTournament", .reach = [](Walk& walk) { reachPaidHelp(walk, 3); }, .control = "roll", .wayOn = "rule0" });
+    { .command = "ExtraRollTournament",
+        .reach = [](Walk& walk) { reachPaidHelp(walk, 3); },
+        .control = "roll",
+        .wayOn = "rule0" });
 static const bool levelReset = addFaultRow("levelReset",
-    { .command = "RestartRoundTournament", .reach = [](Walk& walk) { reachPaidHelp(walk, 4); }, .control = "roll", .wayOn = "roll" });
+    { .command = "RestartRoundTournament",
+        .reach = [](Walk& walk) { reachPaidHelp(walk, 4); },
+        .control = "roll",
+        .wayOn = "roll" });
 static const bool levelPrize = addFaultRow("levelPrize",
     {
         .command = "GetTournament",

@@ -15,7 +15,8 @@ static const std::vector<ServerObjectMap>& worldLevels()
 static ServerObjectMap stageOf(int level)
 {
     static const auto stages = readEach<ServerObjectMap>(configuration(), "diceWorldStages");
-    return *std::ranges::find_if(stages, [level](const ServerObjectMap& stage) { return stage.get<qint32>("level") >= level; });
+    return *std::ranges::find_if(
+        stages, [level](const ServerObjectMap& stage) { return stage.get<qint32>("level") >= level; });
 }
 
 static ServerMaster masterOf(int level)
@@ -66,8 +67,10 @@ void installDiceworld(Server& server)
             .move = moveInTheWorld,
             .onTheMap = worldAlbum() });
     server.forVeteran("diceworld", [](PlayerRecord& veteran) {
-        if (veteran.load<CourseStanding>("dice_world").played == 0) veteran.save(CourseStanding { 3, 3, 0, 0, {} }, "dice_world");
+        if (veteran.load<CourseStanding>("dice_world").played == 0)
+            veteran.save(CourseStanding { 3, 3, 0, 0, {} }, "dice_world");
     });
-    server.options.addHelp("The dice world opens at level 9, under Events > sum of scores and behind \"New game\". The veteran\n"
-                           "is one win away from the first season's gift.");
+    server.options.addHelp(
+        "The dice world opens at level 9, under Events > sum of scores and behind \"New game\". The veteran\n"
+        "is one win away from the first season's gift.");
 }

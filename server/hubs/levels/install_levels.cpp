@@ -11,7 +11,8 @@ struct StandingTournaments {
     std::map<int, std::function<ServerObjectMap(PlayerRecord&)>> screens;
 };
 
-using CourseAction = std::function<ServerObjectMap(const LevelCourse&, PlayerRecord&, CourseStanding&, const ServerObjectMap&)>;
+using CourseAction
+    = std::function<ServerObjectMap(const LevelCourse&, PlayerRecord&, CourseStanding&, const ServerObjectMap&)>;
 
 }
 

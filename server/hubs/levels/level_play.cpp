@@ -182,7 +182,8 @@ ServerObjectMap playInLevel(
     const std::vector<int> scattered = game.side.play(level.board, index, dice, server.random());
     if (!scattered.empty()) reply.put("bubble_pop_result", scattered);
     game.lastPlayed = server.now();
-    server.tell(TurnPlayed { player.id(), course.kind, level.board.rules[size_t(index)], game.side.scores[size_t(index)], dice });
+    server.tell(
+        TurnPlayed { player.id(), course.kind, level.board.rules[size_t(index)], game.side.scores[size_t(index)], dice });
     if (level.master >= 0) playMaster(level, game, server.random(), reply);
     if (finished) joinShare(reply, endLevel(course, player, standing));
     return reply;

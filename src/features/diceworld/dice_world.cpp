@@ -71,7 +71,8 @@ void DiceWorld::layOut()
         for (int level = first; level <= stage.level; ++level)
             labels << world().getDiceWorldLevel(level)->label;
         QVariantMap season { { "master", stage.diceMasterId }, { "firstLevel", first }, { "lastLevel", stage.level },
-            { "labels", labels }, { "markPrefix", "dice_world_special_level_" }, { "gift", cardOfPrize(game(), stage.rewards) } };
+            { "labels", labels }, { "markPrefix", "dice_world_special_level_" },
+            { "gift", cardOfPrize(game(), stage.rewards) } };
         if (const auto look = looks.find(stage.diceMasterId); look != looks.end())
             for (const char* picture : { "figure", "home" })
                 season[picture] = look->second.files.value(picture);
@@ -93,7 +94,9 @@ void DiceWorld::prepareGift(const ServerObjectMap& reply)
 {
     const DiceWorldStageClass& stage = world().stages[size_t(m_season)];
     const auto& resources = the<Database>().get<ResourceManager>();
-    RewardContent gift { .rewards = {}, .source = ResourceSource::DiceWorld, .sourceId = "Stage_" + QString::number(m_season) };
+    RewardContent gift {
+        .rewards = {}, .source = ResourceSource::DiceWorld, .sourceId = "Stage_" + QString::number(m_season)
+    };
     for (const auto& reward : { resources.newChange(stage.rewards), resources.newChange("diceMaster", stage.diceMasterId) })
         if (reward) gift.rewards.push_back(*reward);
     gift.grant = the<UserResourceManager>().grant(gift.rewards);

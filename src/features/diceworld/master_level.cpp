@@ -61,11 +61,26 @@ std::optional<OpponentMove> MasterLevel::moveIn(const QString& text) const
     return isOnBoard && !RoundData::parseRollString(move.dice).empty() ? std::optional(move) : std::nullopt;
 }
 
-/** A half-played turn of the player's is on the table at once; the master's last move is shown over it. */
 void MasterLevel::init()
 {
+    if (m_lastMove)
+        remind(*m_lastMove);
+    else
+        emit turnBegan();
+}
+
+/** The turn isn't passed for this, or the device would forget what the player has held and chosen. */
+Routine MasterLevel::remind(OpponentMove move)
+{
+    co_await showMove(move);
     emit turnBegan();
-    if (m_lastMove) emit opponentMoved(*m_lastMove);
+}
+
+/** Ends when the move is in the master's sheet. */
+Routine MasterLevel::showMove(OpponentMove move)
+{
+    emit opponentMoved(move);
+    co_await until([&] { return m_masterSheet->stored()[size_t(move.ruleIndex)] >= 0; });
 }
 
 void MasterLevel::onRoundPlayedRecieved(const LevelRoundPlayed& played)
@@ -81,8 +96,7 @@ void MasterLevel::onRoundPlayedRecieved(const LevelRoundPlayed& played)
 Routine MasterLevel::replay(OpponentMove move, std::vector<int> scattered)
 {
     co_await seconds(masterThinks);
-    emit opponentMoved(move);
-    co_await until([&] { return m_masterSheet->stored()[size_t(move.ruleIndex)] >= 0; });
+    co_await showMove(move);
     m_masterSheet->scatterBubble(scattered);
     the<BoardModifiers>().followOpponent(*m_masterSheet);
     emit turnBegan();

@@ -23,6 +23,8 @@ private:
     class MasterSheet;
 
     std::optional<OpponentMove> moveIn(const QString& text) const;
+    Routine remind(OpponentMove move);
+    Routine showMove(OpponentMove move);
     Routine replay(OpponentMove move, std::vector<int> scattered);
 
     std::shared_ptr<MasterSheet> m_masterSheet;

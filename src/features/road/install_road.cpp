@@ -44,7 +44,8 @@ static std::shared_ptr<LevelGame> targetLevel(Game& game, const ServerObjectMap&
 static std::vector<UserGameItem> cardsOfTheRoad(Game& game)
 {
     std::vector<UserGameItem> cards;
-    const PlayerCard road { .name = game.the<LocalizationManager>().getValue("PrizeRoad"), .picture = getIcon("PrizeRoadAvatar") };
+    const PlayerCard road { .name = game.the<LocalizationManager>().getValue("PrizeRoad"),
+        .picture = getIcon("PrizeRoadAvatar") };
     for (const UserThresholdGame& level : game.the<UserGameData>().games().threshold)
         cards.push_back(game.the<LevelGames>().cardOf(level, road));
     return cards;
@@ -55,7 +56,8 @@ void installRoad(Game& game)
     game.the<Loading>().addScene("PrizeRoad", "Road/RoadScene");
     game.the<LevelGames>().addKind(GameType::Threshold, [&game](const auto& map) { return targetLevel(game, map); });
     game.the<RunningGames>().add(GameCardOrder::TargetScore, [&game] { return cardsOfTheRoad(game); });
-    game.the<TournamentGames>().addLeaderboard(GameType::Threshold, [&game](int) { game.the<Loading>().loadScene("PrizeRoad"); });
+    game.the<TournamentGames>().addLeaderboard(
+        GameType::Threshold, [&game](int) { game.the<Loading>().loadScene("PrizeRoad"); });
     game.the<HomeSteps>().add(17, "prize road", [&game](const ServerObjectMap& reply) {
         return game.the<TournamentsManager>().setPrizeRoad(reply.get<ServerObjectMap>("prizeRoad"));
     });

@@ -47,7 +47,8 @@ void PrizeRoadManager::layOut()
             { "season", m_seasons.size() },
             { "reward", QVariant::fromValue(reward ? RewardCard::of(game(), *reward) : RewardCard()) } };
         if (level.isCheckPoint || &level == &levels.back())
-            m_seasons << QVariantMap { { "from", std::exchange(seasonStart, int(m_steps.size())) }, { "to", m_steps.size() } };
+            m_seasons << QVariantMap { { "from", std::exchange(seasonStart, int(m_steps.size())) },
+                { "to", m_steps.size() } };
     }
     emit laidOut();
 }
@@ -56,7 +57,8 @@ RewardContent PrizeRoadManager::prizeOf(int level, const ServerObjectMap& reply)
 {
     const auto& database = the<Database>();
     RewardContent prize { .rewards = {}, .source = ResourceSource::PrizeRoad, .sourceId = QString::number(level) };
-    if (const auto reward = database.get<ResourceManager>().newChange(database.get<PrizeRoad>().getPrizeRoadItem(level)->rewards))
+    if (const auto reward
+        = database.get<ResourceManager>().newChange(database.get<PrizeRoad>().getPrizeRoadItem(level)->rewards))
         prize.rewards = { *reward };
     prize.grant = the<UserResourceManager>().grant(prize.rewards);
 

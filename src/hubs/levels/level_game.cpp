@@ -33,7 +33,8 @@ static void bookLevelEnd(Game& game, const LevelRoundPlayed& played, const Serve
     if (!played.passed())
         game.the<LocalNotificationManager>().setTournamentLocalNotification(mode.type, mode.terms.ticketGeneration);
 
-    game.the<UserResourceManager>().applyResourceList(game.the<Database>().get<ResourceManager>().newChanges(played.rewards));
+    game.the<UserResourceManager>().applyResourceList(
+        game.the<Database>().get<ResourceManager>().newChanges(played.rewards));
     for (const RewardData& reward : rewardsOfLevel(game, played))
         game.the<Analytics>().prepareSourceEvent(reward.type, reward.amount, mode.source, "Level_" + level);
     game.the<PiggyOutcome>().checkPiggyState(played.piggy);

@@ -121,8 +121,8 @@ bool LevelGames::checkGems(const LevelMode& mode)
 
 Routine LevelGames::offerGems(QString title)
 {
-    const DialogMessage* box
-        = DialogMessage::show(game(), { .message = "no_gem", .buttons = { "back", "shop" }, .title = title, .picture = "gem" });
+    const DialogMessage* box = DialogMessage::show(
+        game(), { .message = "no_gem", .buttons = { "back", "shop" }, .title = title, .picture = "gem" });
     if (co_await box->answer() == 1) the<RouteManager>().open("Shop/InGame");
 }
 

@@ -40,8 +40,9 @@ void TournamentGames::openTournamentLeaderBoard(int tournamentId, const QString&
 {
     const TournamentController* tournament = the<TournamentsManager>().getTournamentControllerById(tournamentId);
     if (tournament && !source.isEmpty())
-        the<Analytics>().desingEvent(
-            QString("RouterSystem:%1:Menu_%2:Open:%3").arg(source, tournament->analyticsEventName()).arg(tournament->data().id));
+        the<Analytics>().desingEvent(QString("RouterSystem:%1:Menu_%2:Open:%3")
+                                         .arg(source, tournament->analyticsEventName())
+                                         .arg(tournament->data().id));
     run(m_leaderboards, tournamentId);
 }
 

@@ -45,7 +45,8 @@ void TournamentsPageController::initialize()
             shown << it->data().id;
     for (int key : { TournamentsManager::prizeRoadAssetId, TournamentsManager::diceWorldAssetId }) {
         const TournamentController* it = manager.getTournamentControllerById(key);
-        if (m_selectedRankingType == TournamentRankingType::SumScore && it && it->isRunning() && manager.getAsset(*it)) shown << key;
+        if (m_selectedRankingType == TournamentRankingType::SumScore && it && it->isRunning() && manager.getAsset(*it))
+            shown << key;
     }
     if (std::exchange(m_tournaments, shown) != shown) emit tournamentsChanged();
 }

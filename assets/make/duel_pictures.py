@@ -23,5 +23,5 @@ def table(picture, frame, cloth, sign):
 @drawn("heart_broken")
 def heart_broken(picture):
     left = polygon([(64, 0), (56, 48), (72, 64), (56, 84), (64, 128), (0, 128), (0, 0)]) & box(0, 0, 128, 128)
-    picture.solid(moved(turned(heart_shape() & left, -9, 64, 116), -5, 0), "night")
-    picture.solid(moved(turned(heart_shape() - left, 9, 64, 116), 5, 0), "night")
+    picture.solid(moved(turned(heart_shape() & left, -9, 64, 116), -5, 0), "silver")
+    picture.solid(moved(turned(heart_shape() - left, 9, 64, 116), 5, 0), "silver")

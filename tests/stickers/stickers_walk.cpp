@@ -1,4 +1,5 @@
 #include "data/user_data.h"
+#include "stickers/attachment.h"
 #include "stickers/stickers_manager_dialog.h"
 #include "support/walk.h"
 
@@ -33,4 +34,18 @@ WALK(stickersAreBoughtAndPicked)
     open();
     walk.see("sticker7");
     walk.picture("pack");
+}
+
+WALK(onlyOwnedMastersCanBeAttached)
+{
+    walk.start();
+    walk.the<UserData>().unlockDiceMaster(5);
+    int sent = -1;
+    Attachment::show(walk.game(), [&](int master) { sent = master; });
+    walk.tap("master5");
+    QCOMPARE(sent, 5);
+    QVERIFY(!walk.find("master4"));
+    walk.the<UserData>().unlockDiceMaster(12);
+    walk.see("master12");
+    walk.picture("masters");
 }

@@ -1,5 +1,6 @@
 #include "dialog_collection.h"
 
+#include "content/all_masters.h"
 #include "data/network_time.h"
 #include "data/resource_holdings.h"
 #include "data/user_data.h"
@@ -34,12 +35,6 @@ struct OwnedCovers {
     }
 };
 
-struct AllMasters {
-    std::vector<DiceMasterClass> list;
-
-    template <class Fields> void fields(Fields& field) { field(required("list"), list); }
-};
-
 struct AllAlbums {
     std::optional<AlbumClass> diceWorldAlbum;
     int diceWorldAlbumTimer = -1; ///< seconds
@@ -69,7 +64,6 @@ static CommandTerms listTerms(const char* handler, const char* name)
 }
 
 static const Command<OwnedCovers> getDiceCovers { listTerms("DiceCover", "GetOwnedDiceCovers") };
-static const Command<AllMasters> getMasters { listTerms("DiceMaster", "GetDiceMasters") };
 static const Command<AllAlbums> getAlbums { listTerms("DiceMaster", "GetAlbums") };
 
 DialogCollection::DialogCollection()

@@ -37,7 +37,7 @@ Item {
             x: 16
             y: header.height + 6
             width: parent.width - 32
-            height: Math.round(scene.room * 0.73)
+            height: Math.max(Math.round(scene.room * 0.73), item?.leastHeight ?? 0)
         }
         DiceTray {
             id: tray

@@ -44,12 +44,12 @@ Item {
         font.pixelSize: Theme.small
     }
     StickerGrid {
-        anchors { left: parent.left; right: parent.right; top: count.bottom; bottom: price.top; margins: Theme.gap }
+        anchors { left: parent.left; right: parent.right; top: count.bottom; bottom: priceButton.top; margins: Theme.gap }
         pack: panel.pack
         picks: false
     }
     PriceButton {
-        id: price
+        id: priceButton
         objectName: "buy pack"
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.margin }
         width: 560

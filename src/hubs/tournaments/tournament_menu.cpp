@@ -44,10 +44,13 @@ std::vector<CarouselBanner> TournamentMenu::banners() const
     std::ranges::stable_sort(
         tournaments, {}, [](const auto* it) { return std::pair(it->data().rankingType, it->prizeOrder()); });
 
+    std::erase_if(tournaments, [&](const TournamentController* it) { // one without a banner crowds nothing out
+        const auto record = the<MenuBannersController>().recordOfGame(it->data().gameDataId);
+        return !record || record->active != 1 || !it->hasLeaderboard() || !manager.getAsset(*it);
+    });
+
     std::vector<CarouselBanner> banners;
     for (const TournamentController* tournament : tournaments) {
-        const auto record = the<MenuBannersController>().recordOfGame(tournament->data().gameDataId);
-        if (!record || record->active != 1 || !tournament->hasLeaderboard() || !manager.getAsset(*tournament)) continue;
         const int id = tournament->data().id;
         const QString featureType = "newUserTournament" + nameOf(tournament->data().newUserTournamentType());
         banners.push_back({ bannerKeyOf(id), "Tournaments/TournamentMenuBanner",

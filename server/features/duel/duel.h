@@ -1,0 +1,69 @@
+#pragma once
+
+#include "duel_table.h"
+#include "rules/round_data.h"
+#include "server/core/server_sheet.h"
+
+struct DuelSide : ServerSheet {
+    RoundData round {};
+    bool paidExtraRoll = false; ///< and not yet rolled
+    int misses = 0;
+    int missedCell = -1; ///< of the last turn, if that was missed
+    bool gaveUp = false;
+
+    template <class Fields> void fields(Fields& field)
+    {
+        ServerSheet::fields(field);
+        field("round", round);
+        field("paid_extra_roll", paidExtraRoll);
+        field("misses", misses);
+        field("missed_cell", missedCell);
+        field("gave_up", gaveUp);
+    }
+};
+
+/** A duel that runs. It is kept in the record of the player who began it. */
+struct RunningDuel {
+    static constexpr auto key = "duel";
+
+    int tableId = 0;
+    std::vector<DuelSide> sides {}; ///< two; the first one begins
+    int turn = 0; ///< how many have been played or missed
+    qint64 turnTime = 0; ///< when this one began
+
+    DuelTable table() const { return DuelTable::find(tableId).value(); }
+    DuelSide& onTurn() { return sides.at(size_t(turn % 2)); }
+    DuelSide& side(int player) { return sides.at(sides.at(0).player != player); }
+    DuelSide& rivalOf(int player) { return sides.at(sides.at(0).player == player); }
+
+    bool hasForfeited(const DuelSide& side) const { return side.gaveUp || side.misses >= table().missedRoundLimit; }
+    bool isPlayedOut() const { return turn >= 2 * int(table().board.rules.size()); }
+    bool isOver() const { return isPlayedOut() || hasForfeited(sides.at(0)) || hasForfeited(sides.at(1)); }
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field("table_id", tableId);
+        field("sides", sides);
+        field("turn", turn);
+        field("turn_time", turnTime);
+    }
+};
+
+/** Where a player's duel is; and once it is over, how it ended. */
+struct DuelSeat {
+    static constexpr auto key = "duel_seat";
+
+    int host = -1; ///< who keeps it
+    ServerObjectMap result {}; ///< the reply to "GameFinished", as often as that is asked
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field("host", host);
+        field("result", result);
+    }
+};
+
+inline ServerObjectMap rejectInDuel(const QString& why)
+{
+    return ServerObjectMap().put("reject", why);
+}

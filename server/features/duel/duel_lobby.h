@@ -1,0 +1,33 @@
+#pragma once
+
+#include "duel_table.h"
+
+#include <map>
+
+class Server;
+
+/** Who waits for a rival at which table. Nothing is charged before there is one. */
+class DuelLobby {
+public:
+    explicit DuelLobby(Server& server)
+        : m_server(server)
+    {
+    }
+
+    ServerObjectMap matchMake(int player, const ServerObjectMap& request);
+    ServerObjectMap cancel(int player);
+
+private:
+    struct Search {
+        int tableId;
+        int number; ///< tells it from the same player's next one
+    };
+
+    QString refusalFor(int player, const DuelTable& table) const;
+    void seatScriptedRival(int player, int number);
+    void seat(const DuelTable& table, int player, int rival);
+
+    Server& m_server;
+    std::map<int, Search> m_searches; ///< by player
+    int m_lastNumber = 0;
+};

@@ -1,0 +1,64 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Match
+
+/** The result of a match, with the table between the players, who gave up, and what another duel there costs. */
+ResultView {
+    id: view
+
+    property date goldenUntil: UserResourceManager.goldenTicket.expireDate
+    readonly property var table: dialog.table
+    readonly property bool golden: goldenTime.text !== ""
+
+    component Cost: Row {
+        property alias picture: sign.name
+        property alias text: amount.text
+        spacing: 8
+        Picture { id: sign; visible: name; size: 64 }
+        GameText { id: amount; height: 64; fontSizeMode: Text.FixedSize; wrapMode: Text.NoWrap }
+    }
+
+    mainButton.text: Texts.of(table.free && won ? "battle_pass_claim" : "new_game")
+    mainButton.picture: table.free && won ? "" : "dice"
+
+    TimeCountDown { id: goldenTime; targetTime: view.goldenUntil }
+    Picture {
+        parent: view.mySide.parent
+        name: view.table.picture
+        size: 190
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 90 }
+    }
+    Plate {
+        objectName: "gave up"
+        parent: view.dialog.gaveUp === MatchResult.Me ? view.mySide : view.opponentSide
+        visible: view.dialog.gaveUp !== MatchResult.Nobody && view.decided
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 10
+        width: 300
+        height: 80
+        radius: 20
+        depth: 6
+        rotation: -8
+        ground: Theme.stop
+        GameText { anchors { fill: parent; margins: 8 } text: Texts.of("surrender"); wrapMode: Text.NoWrap }
+    }
+    Plate {
+        parent: view.mainButton
+        visible: !view.table.free
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.top; bottomMargin: -22 }
+        width: costs.width + 64
+        height: 84
+        radius: 42
+        depth: 4
+        ground: Theme.bar
+        Row {
+            id: costs
+            anchors.centerIn: parent
+            spacing: 36
+            Cost { picture: view.table.entrance > 0 ? "gem" : ""; text: view.table.entrance > 0 ? Texts.number(view.table.entrance) : Texts.of("free") }
+            Cost { visible: view.golden; picture: "ticket_golden"; text: goldenTime.text }
+            Cost { visible: !view.golden && view.dialog.tickets > 0; picture: "ticket"; text: Texts.number(view.dialog.tickets) }
+        }
+    }
+}

@@ -1,0 +1,37 @@
+import QtQuick
+import Brisundal.Match
+
+DuelResultView {
+    id: sample
+
+    readonly property var variants: ["win", "gaveup", "free"]
+    property string variant: "win"
+    readonly property bool wins: variant !== "gaveup"
+
+    function reward(picture, amount) { return { picture, amount, layers: [], remoteKind: -1, remoteNumber: -1, label: "", copies: 1, chest: false } }
+
+    SampleMatch { id: match }
+    dialog: QtObject {
+        property bool open: true
+        property int stage: MatchResult.Scores
+        property var me: match.me.card
+        property var opponent: match.opponent.card
+        property int score: sample.wins ? 729 : 64
+        property int opponentScore: 198
+        property int result: sample.wins ? MatchResult.Win : MatchResult.Lose
+        property int expired: MatchResult.Nobody
+        property int gaveUp: sample.wins ? MatchResult.Nobody : MatchResult.Me
+        property var rewards: sample.wins ? [sample.reward("gem", 90), sample.reward("experience", 50)] : []
+        property string button: "rematch"
+        property var booster: ({ multiplier: sample.variant === "win" ? 3 : -1, gemCost: 0, index: 0 })
+        property var table: ({ picture: "duel_table_3", entrance: sample.wins ? 50 : 0, free: sample.variant === "free" })
+        property int tickets: 1
+        function onClickCollect() { }
+        function close() { }
+    }
+    SequentialAnimation {
+        running: true
+        PauseAnimation { duration: 100 }
+        ScriptAction { script: sample.dialog.stage = MatchResult.Rewards }
+    }
+}

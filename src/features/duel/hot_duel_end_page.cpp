@@ -1,0 +1,79 @@
+#include "hot_duel_end_page.h"
+
+#include "data/server_variables.h"
+#include "engine/after.h"
+#include "hot_duel_start_page.h"
+#include "kit/dialog_manager.h"
+#include "kit/route_manager.h"
+#include "link/analytics.h"
+#include "rewards/dialog_show_reward.h"
+
+static constexpr double winnerTime = 2; // seconds
+
+HotDuelEndPage::HotDuelEndPage()
+    : MatchResult("Duel/DuelResultView")
+{
+}
+
+void HotDuelEndPage::show(
+    Game& game, const TableChoice& choice, const RealtimeGameResult& result, const UserProfileData& rival)
+{
+    game.the<DialogManager>().spawn<HotDuelEndPage>(DialogShowOption::OnTop, [=](HotDuelEndPage& page) {
+        page.m_choice = choice;
+        page.end.opponent = rival;
+        page.take(result);
+    });
+}
+
+void HotDuelEndPage::take(const RealtimeGameResult& result)
+{
+    end.result = result.result == "gaveUp" ? GiveUp : resultOf(result.result);
+    end.score = result.score;
+    end.opponentScore = result.rivalScore;
+    end.rewards = RewardData::initRewards(result.rewards);
+    end.rematch = [this] { rematch(); };
+    if (m_choice.table.scoreMultiplier >= 2 && end.result == Win && end.score > 0)
+        end.booster = { .multiplier = m_choice.table.scoreMultiplier };
+    m_gaveUp = result.playerState == "gaveUp" ? Me : result.rivalState == "gaveUp" ? Opponent : Nobody;
+    m_tickets = the<ServerVariables>().getValue("hot_duel_entrance_ticket", 1);
+
+    book();
+    if (const int points = result.battlePassReward.currency; points > 0)
+        end.rewards.push_back({ RewardType::BattlePassCurrency, points });
+    const PiggyCurrent& piggy = result.piggyRewards;
+    the<PiggyOutcome>().checkPiggyState(PiggyCurrent { piggy.value, piggy.sumValue + piggy.value });
+}
+
+/** Experience comes with the menu's home data. */
+void HotDuelEndPage::book() const
+{
+    std::vector<RewardData> held;
+    for (const RewardData& reward : end.rewards) {
+        const QString item = reward.type == RewardType::gem ? QString("Rewards_Table%1").arg(m_choice.table.id) : "EndGame";
+        the<Analytics>().prepareSourceEvent(reward.type, reward.amount, ResourceSource::Realtime, item);
+        if (reward.type != RewardType::exp) held.push_back(reward);
+    }
+    the<UserResourceManager>().applyResourceList(toChanges(game(), held));
+}
+
+void HotDuelEndPage::start()
+{
+    connect(this, &MatchResult::stageChanged, this, [this] {
+        if (stage() == Winner) after(*this, winnerTime, [this] { onClickContinue(); });
+    });
+    MatchResult::start();
+}
+
+void HotDuelEndPage::close()
+{
+    if (isOpen()) the<Analytics>().desingEvent("HotDuel:Buttons:MatchResult:Return");
+    MatchResult::close();
+}
+
+void HotDuelEndPage::rematch()
+{
+    if (!m_choice.isAffordable(game())) return the<RouteManager>().open("Shop/InGame");
+    the<Analytics>().desingEvent(QString("HotDuel:Buttons:MatchResult:Rematch:%1").arg(m_choice.table.id));
+    if (m_choice.isFree && end.result == Win) return MatchResult::close(); // the win track waits in the menu
+    HotDuelStartPage::show(game(), m_choice);
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "match/match_result.h"
+#include "realtime_records.h"
+#include "table_choice.h"
+
+/** The result of a duel: that of any match, which goes on by itself and offers the same table again, for its price. */
+class HotDuelEndPage : public MatchResult {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("a dialog")
+    Q_PROPERTY(QVariantMap table READ table CONSTANT) ///< see `TableChoice::card`
+    Q_PROPERTY(int tickets MEMBER m_tickets CONSTANT) ///< for a rematch, unless a golden ticket pays
+    Q_PROPERTY(MatchResult::Side gaveUp MEMBER m_gaveUp CONSTANT)
+
+public:
+    HotDuelEndPage();
+
+    /** Books the rewards, too. */
+    static void show(Game& game, const TableChoice& choice, const RealtimeGameResult& result, const UserProfileData& rival);
+
+    QVariantMap table() const { return m_choice.card(); }
+    void close() override;
+
+protected:
+    void start() override;
+
+private:
+    void take(const RealtimeGameResult& result);
+    void book() const;
+    void rematch();
+
+    TableChoice m_choice;
+    int m_tickets = 0;
+    Side m_gaveUp = Nobody;
+};

@@ -1,0 +1,135 @@
+#include "hot_duel_start_page.h"
+
+#include "data/server_variables.h"
+#include "data/user_data.h"
+#include "engine/after.h"
+#include "hot_duel_leaderboard.h"
+#include "kit/dialog_message.h"
+#include "kit/loading.h"
+#include "match/game_state_manager.h"
+#include "match/match.h"
+#include "match/sound_loop.h"
+#include "realtime_user_game.h"
+#include "tournaments/tournament_games.h"
+
+static constexpr double searchDelay = 2; // seconds
+static constexpr double facingTime = 3;
+
+HotDuelStartPage::HotDuelStartPage()
+    : BaseDialog("Duel/DuelSearchView")
+{
+    keyBinded = false;
+}
+
+void HotDuelStartPage::show(Game& game, const TableChoice& choice)
+{
+    game.the<TournamentGames>().currentTournamentId
+        = choice.isFree ? std::nullopt : std::optional(choice.table.tournamentId);
+    const auto open = [&game, choice] {
+        return after(game.the<Match>(), 0, [&game, choice] {
+            game.the<DialogManager>().spawn<HotDuelStartPage>(
+                DialogShowOption::OnTop, [choice](HotDuelStartPage& page) { page.m_choice = choice; });
+        });
+    };
+    game.the<GameStateManager>().enter(open, GameStateManager::Pace::Live);
+}
+
+void HotDuelStartPage::start()
+{
+    connect(&the<RealtimeGameRequestHandler>(), &RealtimeGameRequestHandler::userGameReceive, this,
+        &HotDuelStartPage::userGameReceive);
+    m_search = search();
+}
+
+static QVariantMap duelSideOf(Game& game, const std::optional<UserProfileData>& player)
+{
+    return {
+        { "card", QVariant::fromValue(player ? PlayerCard::of(game, *player) : PlayerCard::searching(game)) },
+        { "diceCover", player ? player->diceCover : 0 },
+        { "searching", !player },
+    };
+}
+
+QVariantMap HotDuelStartPage::me() const
+{
+    return duelSideOf(game(), the<UserData>().profile());
+}
+
+QVariantMap HotDuelStartPage::rival() const
+{
+    return duelSideOf(game(), m_rival);
+}
+
+// ---- searching
+
+Routine HotDuelStartPage::search()
+{
+    const int cancelSeconds = the<ServerVariables>().getValue("hot_duel_find_match_cancel_seconds", 15);
+    const int timeout = the<ServerVariables>().getValue("hot_duel_find_match_timeout_seconds", 30);
+    co_await seconds(showTime); // the empty table isn't to be seen
+    the<Loading>().fadeOut();
+    the<AudioManager>().play("FastEnter");
+    const SoundLoop sound(game(), "SearchOppLoop");
+    co_await seconds(searchDelay);
+
+    the<DuelSearchMemory>().showTableDialog = !m_choice.isFree;
+    requestMatch();
+    for (m_secondsSearched = 0; m_secondsSearched < timeout; ++m_secondsSearched) {
+        m_cancellable = m_secondsSearched >= cancelSeconds;
+        emit changed();
+        co_await realSeconds(1);
+    }
+    m_lastWord = giveUp({});
+}
+
+Routine HotDuelStartPage::requestMatch()
+{
+    const Answer<> answer = co_await the<RealtimeGameRequestHandler>().matchMake(m_choice.table.id, m_choice.isFree);
+    if (answer.refused() && m_search.running()) // nobody will come
+        m_lastWord = giveUp(answer.error == "tournament_is_not_running" ? "no_tournament" : "");
+}
+
+void HotDuelStartPage::endSearch()
+{
+    m_search.stop();
+    m_secondsSearched = -1;
+    m_cancellable = false;
+    emit changed();
+}
+
+Routine HotDuelStartPage::cancel()
+{
+    if (!co_await the<RealtimeGameRequestHandler>().cancelMatchMake() || !m_search.running()) co_return;
+    endSearch();
+    the<Loading>().loadScene("Menu");
+}
+
+Routine HotDuelStartPage::giveUp(QString message)
+{
+    endSearch();
+    const auto cancelled = the<RealtimeGameRequestHandler>().cancelMatchMake();
+    if (message.isEmpty()) message = m_choice.isFree ? "realtime_free_not_found_opponent" : "realtime_not_found_opponent";
+    co_await DialogMessage::show(game(), { .message = message, .title = "attention" })->answer();
+    co_await cancelled; // until then a rival may still come, and be paid for
+    the<Loading>().loadScene("Menu");
+}
+
+void HotDuelStartPage::userGameReceive(const RealtimeMatchFound& match)
+{
+    if (m_rival) return;
+    endSearch();
+    m_lastWord.stop();
+    if (auto* notFound = the<DialogManager>().opened<DialogMessage>()) notFound->close();
+    the<DuelSearchMemory>().showTableDialog = false;
+    m_rival = match.rival;
+    m_choice.isFree = match.isFree;
+    the<AudioManager>().play("FoundOpp");
+    emit found();
+
+    m_choice.pay(game());
+    the<Match>().show(std::make_shared<RealtimeUserGame>(game(), m_choice, match));
+    after(*this, facingTime, [this] {
+        the<AudioManager>().play("FastExit");
+        close();
+    });
+}

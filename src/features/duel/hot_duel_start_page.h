@@ -1,0 +1,51 @@
+#pragma once
+
+#include "kit/base_dialog.h"
+#include "kit/player_card.h"
+#include "realtime_records.h"
+#include "table_choice.h"
+
+/** The search for a rival. It lies over the match's scene, in which the duel is set up behind it. */
+class HotDuelStartPage : public BaseDialog {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("a dialog")
+    Q_PROPERTY(QVariantMap table READ table CONSTANT) ///< see `TableChoice::card`
+    Q_PROPERTY(QVariantMap me READ me CONSTANT) ///< card, diceCover and searching
+    Q_PROPERTY(QVariantMap rival READ rival NOTIFY found)
+    Q_PROPERTY(int secondsSearched MEMBER m_secondsSearched NOTIFY changed) ///< -1: no search runs
+    Q_PROPERTY(bool cancellable MEMBER m_cancellable NOTIFY changed)
+
+public:
+    HotDuelStartPage();
+
+    /** From wherever the player is. */
+    static void show(Game& game, const TableChoice& choice);
+
+    QVariantMap table() const { return m_choice.card(); }
+    QVariantMap me() const;
+    QVariantMap rival() const;
+
+    Q_INVOKABLE void cancelMatch() { cancel(); }
+
+signals:
+    void changed();
+    void found();
+
+protected:
+    void start() override;
+
+private:
+    Routine search();
+    Routine requestMatch();
+    Routine cancel();
+    void endSearch();
+    Routine giveUp(QString message);
+    void userGameReceive(const RealtimeMatchFound& found);
+
+    TableChoice m_choice;
+    std::optional<UserProfileData> m_rival;
+    int m_secondsSearched = -1;
+    bool m_cancellable = false;
+    Routine m_search, m_lastWord;
+};

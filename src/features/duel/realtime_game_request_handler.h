@@ -1,0 +1,41 @@
+#pragma once
+
+#include "link/request_handler.h"
+#include "realtime_records.h"
+#include "rules/round_data.h"
+
+/** All that is said between the game and the server about live duels. It keeps nothing, and shows nothing. */
+class RealtimeGameRequestHandler : public RequestHandler {
+    Q_OBJECT
+
+public:
+    using Reply = Outcome<Answer<>>;
+    /** Why there is no result of a duel that the server does know. */
+    static constexpr char stillRunning[] = "game_is_running";
+
+    explicit RealtimeGameRequestHandler(Game& game);
+
+    Reply matchMake(int tableId, bool isFreePlay);
+    Reply cancelMatchMake();
+    Reply roll(int heldDice);
+    Reply extraRoll(int heldDice, int gems); ///< it only pays: a `roll` follows
+    Reply restartRound(int gems);
+    Reply playRound(int ruleIndex);
+    Reply giveUp();
+    Outcome<Answer<RealtimeGameResult>> isGameFinished();
+    void sendMessage(int messageId);
+    void sendStickerMessage(int stickerId, int stickerIdx);
+
+signals:
+    void userGameReceive(const RealtimeMatchFound& found);
+    void nextRoundDataReceive(const RoundData& round);
+    /** A signal, so that it is heard in its order with the rival's turns. With `needFix` the play came too late. */
+    void playRoundReceive(const RealtimePlayRoundResponse& turn, bool needFix);
+    void rivalRoundPlayedReceive(const RealtimePlayRoundResponse& turn);
+    void rivalGaveUp();
+    void newMessageReceive(int messageId);
+    void newStickerMessageReceive(int stickerId, int stickerIdx);
+
+private:
+    Reply send(const QString& name, const ServerObjectMap& keys = {}, int gems = 0);
+};

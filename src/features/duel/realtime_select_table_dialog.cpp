@@ -1,0 +1,66 @@
+#include "realtime_select_table_dialog.h"
+
+#include "data/user_data.h"
+#include "hot_duel_start_page.h"
+#include "kit/audio_manager.h"
+#include "kit/dialog_manager.h"
+#include "kit/route_manager.h"
+#include "kit/toast.h"
+#include "link/analytics.h"
+#include "tournaments/tournament_games.h"
+#include "tournaments/tournaments_manager.h"
+
+static constexpr int lastTableIcon = 2;
+
+RealtimeSelectTableDialog::RealtimeSelectTableDialog()
+    : BaseDialog("Duel/TablesView")
+{
+}
+
+void RealtimeSelectTableDialog::show(Game& game, int tournamentId)
+{
+    game.the<DialogManager>().spawnOnce<RealtimeSelectTableDialog>(
+        DialogShowOption::OnTop, [tournamentId](RealtimeSelectTableDialog& dialog) { dialog.initTables(tournamentId); });
+}
+
+void RealtimeSelectTableDialog::startHotDuel(Game& game)
+{
+    const auto& tournaments = game.the<TournamentsManager>();
+    const auto* tournament
+        = tournaments.getTournamentControllerById(game.the<TournamentGames>().currentTournamentId.value_or(-1));
+    if (!tournament || tournament->gameType() != GameType::RealTime)
+        tournament = tournaments.firstHotDuelTournamentController();
+    if (!tournament || !tournament->isRunning() || !tournament->entrance()) return game.the<Toast>().show("no_tournament");
+    show(game, tournament->data().id);
+}
+
+void RealtimeSelectTableDialog::initTables(int tournamentId)
+{
+    for (const RealtimeGameTable& table : the<RealtimeGameManager>().getRealtimeGameTablesByTournamentId(tournamentId))
+        m_tables.push_back({ table, std::min(int(m_tables.size()), lastTableIcon) });
+    connect(&the<TournamentsManager>(), &TournamentsManager::stateChanged, this, [=, this](int id, TournamentState state) {
+        if (id == tournamentId && state != TournamentState::Started) close();
+    });
+    the<AudioManager>().play("LoadingIn");
+}
+
+QVariantList RealtimeSelectTableDialog::tables() const
+{
+    QVariantList cards;
+    for (const TableChoice& choice : m_tables)
+        cards << choice.card();
+    return cards;
+}
+
+void RealtimeSelectTableDialog::onClickTable(int index)
+{
+    const TableChoice& choice = m_tables.at(size_t(index));
+    the<Analytics>().desingEvent(QString("HotDuel:Buttons:Leaderboard:Tables:%1").arg(choice.table.id));
+    if (the<UserData>().gem() < choice.table.entrance) return the<RouteManager>().open("Shop/InGame");
+    if (!choice.isAffordable(game())) { // not every way here has asked for the ticket
+        the<TournamentGames>().offerTickets();
+        return;
+    }
+    close();
+    HotDuelStartPage::show(game(), choice);
+}

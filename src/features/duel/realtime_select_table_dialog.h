@@ -1,0 +1,26 @@
+#pragma once
+
+#include "kit/base_dialog.h"
+#include "table_choice.h"
+
+/** The tables of a tournament. It closes when that ends. */
+class RealtimeSelectTableDialog : public BaseDialog {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QVariantList tables READ tables CONSTANT) ///< see `TableChoice::card`
+
+public:
+    RealtimeSelectTableDialog();
+
+    static void show(Game& game, int tournamentId);
+    /** For the tournament that is being played, or else the first of live duels. */
+    static void startHotDuel(Game& game);
+
+    QVariantList tables() const;
+    Q_INVOKABLE void onClickTable(int index);
+
+private:
+    void initTables(int tournamentId);
+
+    std::vector<TableChoice> m_tables;
+};

@@ -1,0 +1,331 @@
+#include "realtime_user_game.h"
+
+#include "ads/ads.h"
+#include "data/database.h"
+#include "data/network_time.h"
+#include "data/server_variables.h"
+#include "hot_duel_end_page.h"
+#include "in_game_dialog_message.h"
+#include "kit/dialog_message.h"
+#include "kit/loading.h"
+#include "kit/toast.h"
+#include "link/analytics.h"
+#include "match/match.h"
+#include "solo/board_modifiers.h"
+#include "tournaments/tournaments_manager.h"
+#include "turn_clock.h"
+
+static constexpr double duelResultDelay = 4; // seconds, in which the last move is seen
+static constexpr double duelRetryDelay = 2;
+static constexpr int duelResultTries = 3;
+static const QString duelTimeoutEvent = "HotDuel:Buttons:inGame:Timeout";
+
+RealtimeUserGame::RealtimeUserGame(Game& game, const TableChoice& choice, const RealtimeMatchFound& found)
+    : BaseUserGame(game)
+    , m_handler(the<RealtimeGameRequestHandler>())
+    , m_clock(the<TurnClock>())
+    , m_choice(choice)
+    , m_isFirst(found.isFirst)
+    , m_changeTurnDelay(the<ServerVariables>().getValue("hot_duel_turn_timeout_seconds", 2))
+    , m_confirmed(choice.table.gameBoard, {}, ruleModifierStringToList(choice.table.ruleModifiers).value_or(RuleModifiers()))
+    , m_player(std::make_shared<DuelSheet>(m_confirmed))
+    , m_rival(m_confirmed)
+{
+    id = 1;
+    gameData = the<Database>().get<GameDataManager>().get(choice.table.gameId).value_or(GameData());
+    gameData.gameType = GameType::RealTime;
+    opponent = found.rival;
+    playerSheet = m_player;
+    opponentSheet = std::make_shared<DuelSheet>(m_rival);
+    traits.boardView = "Duel/DuelBoard";
+    traits.overlayView = "Duel/DuelOverlay";
+    traits.hurries = true;
+    traits.allowsChallenge = false;
+    traits.isFree = choice.isFree;
+    traits.spendingSource = ResourceSource::Realtime;
+    traits.spendingSuffix = QString("_Table%1").arg(choice.table.id);
+    subscribe();
+}
+
+void RealtimeUserGame::subscribe()
+{
+    using Handler = RealtimeGameRequestHandler;
+    connect(&m_handler, &Handler::nextRoundDataReceive, this, &RealtimeUserGame::nextRoundDataReceive);
+    connect(&m_handler, &Handler::playRoundReceive, this, &RealtimeUserGame::roundPlayReceive);
+    connect(&m_handler, &Handler::rivalRoundPlayedReceive, this, &RealtimeUserGame::rivalRoundPlayedReceive);
+    connect(&m_handler, &Handler::rivalGaveUp, this, [this] { close(); });
+    connect(&m_clock, &TurnClock::timeUp, this, &RealtimeUserGame::timeUp);
+    connect(&m_clock, &TurnClock::began, this, [this] {
+        if (m_clock.isPlayerTurn()) emit turnBegan();
+    });
+    connect(the<Match>().lastMove(), &OpponentController::arrived, this,
+        [this] { the<BoardModifiers>().followOpponent(m_rival); });
+    connect(&the<TournamentsManager>(), &TournamentsManager::stateChanged, this,
+        [this](int tournamentId, TournamentState state) {
+            if (tournamentId == m_choice.table.tournamentId && state == TournamentState::Finished)
+                the<Toast>().show("tournament_time_finished"); // the duel goes on
+        });
+}
+
+void RealtimeUserGame::init()
+{
+    the<BoardModifiers>().showPlayer(*m_player);
+    the<BoardModifiers>().showOpponent(m_rival);
+    the<InGameDialogMessage>().reset();
+    if (m_choice.isFree) the<Ads>().requestInterstitialAds(Ads::EndFreeGame);
+    m_clock.init(m_choice.table.roundTime, m_choice.table.missedRoundLimit);
+    startTurn(m_isFirst, 0);
+}
+
+// ---- dice
+
+void RealtimeUserGame::setRound(const RoundData& round)
+{
+    m_roundData = round;
+    currentRound = round.round();
+    emit nextRollChanged();
+}
+
+void RealtimeUserGame::nextRoundDataReceive(const RoundData& round)
+{
+    if (RoundData::parseRollString(round.nextRoll.value_or(QString())).empty()) return;
+    // A roll that waited for the link may have counted for a later turn than it was made in
+    const bool differs = round.wrapToServerObject() != m_roundData.wrapToServerObject();
+    if (m_clock.isPlayerTurn()) {
+        setRound(round);
+        if (differs && m_clock.isRunning()) emit turnBegan();
+    } else {
+        m_roundData.nextRoll = round.nextRoll;
+    }
+}
+
+void RealtimeUserGame::rollDice(int heldDice)
+{
+    RoundData rolled = m_roundData;
+    rolled.onRoll(heldDice);
+    takeBackIfRefused(m_handler.roll(heldDice), m_roundData);
+    setRound(rolled);
+    emit roundReceived();
+}
+
+void RealtimeUserGame::extraRollDice(int heldDice, int price)
+{
+    if (m_roundData.freeRollUsed) m_handler.extraRoll(heldDice, price); // if it is refused, so is the roll
+    rollDice(heldDice);
+}
+
+void RealtimeUserGame::resetRound(int price)
+{
+    RoundData anew = m_roundData;
+    anew.onResetRound();
+    takeBackIfRefused(m_handler.restartRound(price), m_roundData);
+    setRound(anew);
+    emit roundReceived();
+}
+
+void RealtimeUserGame::playRound(int ruleIndex, const RuleScore&)
+{
+    m_clock.stop();
+    m_playIsOpen = true;
+    takeBackIfRefused(m_handler.playRound(ruleIndex), m_roundData);
+}
+
+/** It may be over, which the server will tell. If it isn't, the turn goes on from before that move. */
+Routine RealtimeUserGame::takeBackIfRefused(Reply reply, RoundData before)
+{
+    const int turn = m_turns;
+    const Answer<> answer = co_await reply;
+    if (answer || answer.restarts || m_closed) co_return;
+    askForResult();
+    if (!answer.refused() || turn != m_turns) co_return;
+    the<Toast>().show("move_refused");
+    if (std::exchange(m_playIsOpen, false)) *m_player = m_confirmed;
+    setRound(before);
+    showPlayer();
+    m_clock.resume();
+}
+
+// ---- turns
+
+void RealtimeUserGame::startTurn(bool playerTurn, double elapsed)
+{
+    ++m_turns;
+    m_closed = false;
+    m_roundData.onRoundPlayed();
+    setRound(m_roundData);
+    emit turnPassed(0); // the player's turn, too, begins only after the pause
+    m_clock.startRound(playerTurn, m_changeTurnDelay + elapsed, m_changeTurnDelay);
+}
+
+void RealtimeUserGame::startTurnAfter(const RealtimePlayRoundResponse& turn, bool playerTurn)
+{
+    m_clock.showTimeouts(m_player->misses(), m_rival.misses());
+    if (turn.wasLastRound) return close();
+    const qint64 elapsed = (the<NetworkTime>().now().toMSecsSinceEpoch() - turn.turnTime) / 1000;
+    startTurn(playerTurn, double(elapsed));
+}
+
+void RealtimeUserGame::roundPlayReceive(const RealtimePlayRoundResponse& turn, bool needFix)
+{
+    if (!m_player->has(turn.ruleIndex) || !std::exchange(m_playIsOpen, false)) return; // or the rival's next turn has told
+    if (needFix) {
+        the<Analytics>().desingEvent(duelTimeoutEvent);
+        *m_player = m_confirmed;
+        m_player->miss(turn.ruleIndex);
+    }
+    const bool differs = m_player->stored().at(size_t(turn.ruleIndex)) != turn.score;
+    m_player->rewrite(turn.ruleIndex, turn.score, m_player->hasExtraQuorvo(turn.ruleIndex), needFix);
+    m_player->scatterBubble(turn.bubblePopResult);
+    m_confirmed = *m_player;
+    if (needFix || differs)
+        showPlayer();
+    else
+        the<BoardModifiers>().follow(m_player);
+    startTurnAfter(turn, false);
+}
+
+void RealtimeUserGame::rivalRoundPlayedReceive(const RealtimePlayRoundResponse& turn)
+{
+    if (!m_rival.has(turn.ruleIndex)) return;
+    m_fetching.stop();
+    takeRivalTurn(turn);
+
+    // The player's last turn was either missed, or is the play whose reply never came
+    const bool wasOpen = std::exchange(m_playIsOpen, false);
+    if (wasOpen && turn.missedRoundCount == m_confirmed.misses()) m_confirmed = *m_player;
+    m_confirmed.catchUp(turn.missedRoundCount);
+    if (m_clock.isPlayerTurn() || m_player->stored() != m_confirmed.stored()) {
+        *m_player = m_confirmed;
+        showPlayer();
+    }
+    startTurnAfter(turn, true);
+}
+
+void RealtimeUserGame::takeRivalTurn(const RealtimePlayRoundResponse& turn)
+{
+    const std::vector<int> dice = RoundData::parseRollString(turn.roll);
+    const bool extraQuorvo = !dice.empty() && m_rival.score(turn.ruleIndex, dice).gainedExtraQuorvo;
+    const std::vector<int> guessed = std::exchange(m_guessedMisses, {});
+    if (dice.empty() && guessed == std::vector { turn.ruleIndex }) return; // as it has been shown
+
+    for (const int cell : guessed)
+        m_rival.rewrite(cell, Sheet::notPlayed);
+    if (guessed.empty()) m_rival.play(turn.ruleIndex, turn.score, extraQuorvo); // else the guess has moved the modifiers
+    m_rival.rewrite(turn.ruleIndex, turn.score, extraQuorvo, dice.empty());
+    m_rival.scatterBubble(turn.bubblePopResult);
+    m_rival.catchUp(turn.rivalMissedRoundCount);
+    showRivalMove(turn.ruleIndex, dice.empty() ? QString() : turn.roll);
+}
+
+void RealtimeUserGame::timeUp(double overrun)
+{
+    const bool playerTurn = m_clock.isPlayerTurn();
+    DuelSheet& sheet = playerTurn ? *m_player : m_rival;
+    const int cell = sheet.firstOpenCell();
+    if (cell < 0) return close();
+    sheet.miss(cell);
+    if (playerTurn) {
+        the<Analytics>().desingEvent(duelTimeoutEvent);
+        showPlayer();
+    } else {
+        m_guessedMisses.push_back(cell);
+        showRivalMove(cell, {});
+    }
+    m_clock.showTimeouts(m_player->misses(), m_rival.misses());
+    if (isLastRound()) return close(2 * m_changeTurnDelay); // by then the server has seen it, too
+    startTurn(!playerTurn, overrun);
+}
+
+void RealtimeUserGame::showPlayer()
+{
+    the<BoardModifiers>().showPlayer(*m_player);
+    emit playerOverruled();
+}
+
+void RealtimeUserGame::showRivalMove(int cell, const QString& dice)
+{
+    emit opponentMoved({ cell, dice, m_rival.stored().at(size_t(cell)), false, std::make_shared<DuelSheet>(m_rival) });
+}
+
+// ---- the end
+
+bool RealtimeUserGame::isLastRound() const
+{
+    const bool isFull = m_player->openCells() == 0 && m_rival.openCells() == 0;
+    return isFull || std::max(m_player->misses(), m_rival.misses()) >= m_choice.table.missedRoundLimit;
+}
+
+bool RealtimeUserGame::holdsBack()
+{
+    if (m_gameFinishSent) return false;
+    askToGiveUp();
+    return true;
+}
+
+Routine RealtimeUserGame::askToGiveUp()
+{
+    const auto* question = DialogMessage::show(
+        game(), { .message = "sure_exit_ingame", .buttons = { "yes", "no" }, .title = "sure", .destructive = 0 });
+    if (co_await question->answer() != 0 || m_gameFinishSent) co_return;
+    the<Analytics>().desingEvent("HotDuel:Buttons:inGame:Resign");
+    if (co_await m_handler.giveUp())
+        close();
+    else
+        askForResult();
+}
+
+void RealtimeUserGame::close(double wait)
+{
+    if (m_gameFinishSent) return;
+    m_closed = true;
+    m_clock.stop();
+    if (the<Match>().turn()->rollOffer() != PlayerController::NoRoll) emit playerOverruled();
+    emit closed();
+    askForResult(wait);
+}
+
+void RealtimeUserGame::askForResult(double wait)
+{
+    if (m_gameFinishSent) return;
+    m_fetching.stop();
+    m_fetching = fetchResult(wait);
+}
+
+Routine RealtimeUserGame::fetchResult(double wait)
+{
+    if (wait > 0) co_await seconds(wait);
+    for (int failures = 0; failures < duelResultTries; co_await seconds(duelRetryDelay)) {
+        const auto answer = co_await m_handler.isGameFinished();
+        if (answer) co_return gameFinishReceive(*answer);
+        const bool goesOn = answer.error == RealtimeGameRequestHandler::stillRunning;
+        if (answer.restarts || (goesOn && !m_closed)) co_return;
+        failures += !goesOn;
+    }
+    m_closed = m_gameFinishSent = true; // the server knows nothing of this duel
+    m_handler.disconnect(this);
+    m_clock.stop();
+    the<DialogManager>().closeAll();
+    co_await DialogMessage::show(game(), { .message = "duel_is_gone", .title = "sorry" })->answer();
+    the<Loading>().loadScene("Menu");
+}
+
+void RealtimeUserGame::gameFinishReceive(const RealtimeGameResult& result)
+{
+    m_closed = m_gameFinishSent = true;
+    m_handler.disconnect(this);
+    m_clock.stop();
+    emit ended(duelResultDelay, [this, result] { handleGameResultDisplay(result); });
+}
+
+Routine RealtimeUserGame::handleGameResultDisplay(RealtimeGameResult result)
+{
+    the<DialogManager>().closeAll();
+    the<InGameDialogMessage>().reset();
+    if (m_choice.isFree && result.showAd) {
+        if (the<Ads>().requestInterstitialAds(Ads::EndFreeGame))
+            co_await ::ended(the<Ads>().showInterstitialAds(Ads::EndFreeGame));
+        else
+            qInfo("Ad not ready - proceeding without advertisement");
+    }
+    HotDuelEndPage::show(game(), m_choice, result, opponent);
+}

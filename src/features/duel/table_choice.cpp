@@ -1,0 +1,44 @@
+#include "table_choice.h"
+
+#include "data/resource_holdings.h"
+#include "data/server_variables.h"
+#include "link/analytics.h"
+
+QVariantMap TableChoice::card() const
+{
+    return {
+        { "name", table.name },
+        { "picture", QString("duel_table_%1").arg(tableIconIndex + 1) },
+        { "entrance", table.entrance },
+        { "prize", table.prize },
+        { "multiplier", table.scoreMultiplier },
+        { "free", isFree },
+    };
+}
+
+int TableChoice::ticketsDue(Game& game)
+{
+    if (game.the<UserResourceManager>().goldenTicket->isActive()) return 0;
+    return game.the<ServerVariables>().getValue("hot_duel_entrance_ticket", 1);
+}
+
+bool TableChoice::isAffordable(Game& game) const
+{
+    const auto& holdings = game.the<UserResourceManager>();
+    return isFree || (holdings.gem->amount() >= table.entrance && holdings.ticket->amount() >= ticketsDue(game));
+}
+
+void TableChoice::pay(Game& game) const
+{
+    auto& holdings = game.the<UserResourceManager>();
+    auto& analytics = game.the<Analytics>();
+    if (table.entrance > 0) {
+        holdings.gem->tryAddAmount(-table.entrance);
+        analytics.sinkEvent(
+            Currency::gem, table.entrance, ResourceSource::Realtime, QString("Enterance_Table%1").arg(table.id));
+    }
+    const int tickets = isFree ? 0 : ticketsDue(game);
+    if (tickets > 0 && holdings.ticket->tryAddAmount(-tickets))
+        analytics.sinkEvent(
+            Currency::Ticket, tickets, ResourceSource::Realtime, QString("Tou%1_Entrance").arg(table.tournamentId));
+}

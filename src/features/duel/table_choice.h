@@ -1,0 +1,23 @@
+#pragma once
+
+#include "realtime_game_table.h"
+
+#include <QVariantMap>
+
+class Game;
+
+/** The table that the player has chosen, from the search to the rematch. */
+struct TableChoice {
+    RealtimeGameTable table;
+    int tableIconIndex = 0; ///< 0 to 2
+    bool isFree = false; ///< else it counts for the table's tournament
+
+    /** What the views show of it: name, picture, entrance, prize, multiplier, seconds and misses. */
+    QVariantMap card() const;
+
+    /** Of a tournament's duel, beside the table's gems; none while a golden ticket pays. */
+    static int ticketsDue(Game& game);
+    bool isAffordable(Game& game) const;
+    /** Takes what the server has taken when it found the rival. */
+    void pay(Game& game) const;
+};

@@ -1,0 +1,5 @@
+import Brisundal.Stickers
+
+AttachmentView {
+    dialog: Attachment { open: true }
+}

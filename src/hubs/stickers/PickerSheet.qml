@@ -1,0 +1,34 @@
+import QtQuick
+import Brisundal.Kit
+
+/** The body of a picker: it slides up from below, and a tap above it closes it. What is declared in it lies on it. */
+Item {
+    id: picker
+
+    required property var dialog
+    default property alias content: sheet.data
+    readonly property alias closeButton: close
+    property real shown: dialog.open ? 1 : 0
+
+    Behavior on shown { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutCubic } }
+
+    children: [
+        MouseArea { anchors { fill: parent; bottomMargin: sheet.height } onClicked: picker.dialog.close() },
+        Item {
+            id: sheet
+            y: parent.height - height * picker.shown
+            width: parent.width
+            height: 1040
+
+            Plate { anchors { fill: parent; bottomMargin: -80 } ground: Theme.bar; radius: 64 }
+            IconButton {
+                id: close
+                objectName: "close"
+                anchors { right: parent.right; top: parent.top; margins: Theme.gap }
+                picture: "close"
+                ground: Theme.stop
+                onClicked: picker.dialog.close()
+            }
+        }
+    ]
+}

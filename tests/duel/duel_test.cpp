@@ -1,0 +1,391 @@
+#include "data/resource_holdings.h"
+#include "data/user_data.h"
+#include "duel/hot_duel_end_page.h"
+#include "duel/hot_duel_start_page.h"
+#include "duel/in_game_dialog_message.h"
+#include "duel/install_duel.h"
+#include "duel/realtime_user_game.h"
+#include "duel/turn_clock.h"
+#include "kit/dialog_message.h"
+#include "link/analytics.h"
+#include "match/install_match.h"
+#include "match/match.h"
+#include "server/features/duel/duel.h"
+#include "server/hubs/tournaments/tournament_field.h"
+#include "support/online_stage.h"
+#include "tournaments/install_tournaments.h"
+#include "tournaments/tournaments_manager.h"
+
+#include <QLoggingCategory>
+#include <QTest>
+
+namespace {
+
+struct SpendingLog : AnalyticsService {
+    QStringList sinks;
+
+    void resource(Flow flow, const QString&, int amount, const QString&, const QString& item) override
+    {
+        if (flow == Flow::sink) sinks << item + ' ' + QString::number(amount);
+    }
+};
+
+/** Somebody at a window of their own. */
+struct Duelist {
+    explicit Duelist(Game& game)
+        : game(game)
+        , spending(*new SpendingLog)
+    {
+        game.keep<AnalyticsService>(std::unique_ptr<AnalyticsService>(&spending));
+        game.the<Loading>().addScene("Menu", "Menu/MenuScene");
+        installMatch(game);
+        installTournaments(game);
+        installDuel(game);
+    }
+
+    int id() const { return game.the<UserData>().userID(); }
+    Match& match() const { return game.the<Match>(); }
+    PlayerController& turn() const { return *match().turn(); }
+    template <class Dialog> Dialog* sees() const { return game.the<DialogManager>().opened<Dialog>(); }
+    bool mayRoll() const { return turn().canRoll() && !turn().isRollPaused(); }
+    int turnsTaken() const { return 13 - int(std::ranges::count(match().me()->sheet().stored(), Sheet::notPlayed)); }
+
+    void search(size_t table)
+    {
+        const int tournament = game.the<TournamentsManager>().firstHotDuelTournamentController()->data().id;
+        HotDuelStartPage::show(
+            game, { game.the<RealtimeGameManager>().getRealtimeGameTablesByTournamentId(tournament).at(table) });
+    }
+    /** From the end of the sheet, so that a play is never where a miss would be. */
+    void choose()
+    {
+        for (RuleController* rule : match().board()->rules())
+            rule->onClickRule();
+    }
+    void act()
+    {
+        if (turn().rollCounter() == 0) return turn().onClickRoll();
+        choose();
+        turn().onClickPlay();
+    }
+
+    Game& game;
+    SpendingLog& spending;
+    bool plays = true;
+    bool sleeps = false;
+};
+
+/** Two games on one server. Whatever goes wrong happens to Sara. */
+struct TwoGames : OnlineStage {
+    TwoGames()
+    {
+        server->situations.instantOpponents = false;
+        other.game.the<Loading>().addScene("Loading", "Start/LoadingScene");
+        other.game.the<Loading>().fadeOut();
+        other.game.clock().sleep(1);
+        signIn(other.game);
+        signIn();
+        for (Duelist* player : { &me, &sara }) {
+            recordOf(*player).change("gem", 200 - recordOf(*player).amount("gem"));
+            recordOf(*player).change("ticket", 2 - recordOf(*player).amount("ticket"));
+            player->game.the<UserData>().setGem(200);
+            player->game.the<UserData>().setTicket(2);
+        }
+    }
+
+    PlayerRecord recordOf(const Duelist& player) { return server->record(player.id()); }
+    RunningDuel kept() { return server->record(recordOf(sara).load<DuelSeat>().host).load<RunningDuel>(); }
+
+    bool until(const std::function<bool()>& holds, double seconds = 600)
+    {
+        const double latest = game.clock().realTime() + seconds;
+        const auto frame = [&] {
+            if (holds() || game.clock().realTime() > latest) return true;
+            for (Duelist* player : { &me, &sara })
+                if (player->plays && !player->sleeps) player->act();
+            sara.sleeps ? other.game.clock().sleep(1 / 60.0) : other.game.frames().step(1 / 60.0);
+            return false;
+        };
+        passUntil(frame, std::numeric_limits<int>::max());
+        return holds();
+    }
+    void wait(double seconds)
+    {
+        until([] { return false; }, seconds);
+    }
+    /** Until Sara, who then holds still, is to roll for the third time in the duel. */
+    bool begin(size_t table)
+    {
+        me.search(table);
+        sara.search(table);
+        const bool begun
+            = until([&] { return sara.match().state() != Match::Preparing && sara.turnsTaken() == 2 && sara.mayRoll(); });
+        sara.plays = false;
+        return begun;
+    }
+    bool saraRolls()
+    {
+        if (!until([&] { return sara.mayRoll(); }, 3)) return false;
+        if (sara.turn().dice().at(0)->saved) sara.turn().onClickSaveDice(0); // five of a kind
+        sara.turn().onClickRoll();
+        return until(
+            [&] { return sara.turn().canHold() && sara.match().showing<RealtimeUserGame>()->isNextRollReady(); }, 3);
+    }
+    void cutSaraOff()
+    {
+        server->situations.lost << "Connection";
+        sara.game.the<RealtimeServerManager>().killConnection();
+    }
+    void letSaraBackAfter(double seconds)
+    {
+        wait(seconds);
+        server->situations.lost.clear();
+    }
+
+    Stage other;
+    Duelist me { game };
+    Duelist sara { other.game };
+};
+
+using Trouble = std::function<void(TwoGames&)>;
+
+}
+
+class DuelTest : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase() { QLoggingCategory::setFilterRules("brisundal.*.info=false\nbrisundal.*.debug=false"); }
+    void bothSeeTheSameEnd_data();
+    void bothSeeTheSameEnd();
+    void helpIsPaidOnceAndNeverWaitedFor();
+    void aRefusedMoveIsTakenBack_data();
+    void aRefusedMoveIsTakenBack();
+    void aForgottenDuelCanBeLeft();
+    void aRivalWhoComesLateClosesTheBox();
+    void aMessageIsReadInOnesOwnTab();
+};
+
+void DuelTest::bothSeeTheSameEnd_data()
+{
+    QTest::addColumn<Trouble>("trouble");
+    QTest::addColumn<int>("misses"); // Sara's
+    QTest::addColumn<bool>("forfeits");
+    const auto row = [](const char* name, int misses, bool forfeits, const Trouble& trouble) {
+        QTest::newRow(name) << trouble << misses << forfeits;
+    };
+    const auto untilMyTurn = [](TwoGames& games) {
+        games.me.plays = false;
+        games.sara.plays = true;
+        games.until([&] { return games.me.mayRoll(); });
+    };
+
+    // At this table a turn has 22 seconds, the second miss loses, and ice lies on the first cell
+    row("undisturbed", 0, false, [](TwoGames&) {});
+    row("a miss", 1, false, [](TwoGames& games) { games.wait(23); });
+    row("a miss amid rolls", 1, false, [](TwoGames& games) {
+        games.wait(19.7);
+        games.sara.turn().onClickRoll();
+        games.wait(3);
+    });
+    row("too many misses", 2, true, [](TwoGames& games) { games.wait(60); });
+    row("gives up", 0, true, [](TwoGames& games) {
+        games.sara.match().back();
+        games.sara.sees<DialogMessage>()->press(0);
+    });
+    row("paused for a turn", 1, false, [](TwoGames& games) {
+        games.sara.sleeps = true;
+        games.wait(32);
+    });
+    row("paused for a minute", 2, true, [](TwoGames& games) {
+        games.sara.sleeps = true;
+        games.wait(60);
+        games.sara.sleeps = false;
+        games.wait(3);
+    });
+    row("cut off in the rival's turn", 0, false, [=](TwoGames& games) {
+        untilMyTurn(games);
+        games.cutSaraOff();
+        games.wait(17);
+        games.me.plays = true; // in time, but Sara's clock takes it for a miss
+        games.letSaraBackAfter(6);
+    });
+    row("cut off, and rolls", 1, false, [](TwoGames& games) {
+        games.cutSaraOff();
+        games.sara.turn().onClickRoll();
+        games.letSaraBackAfter(26);
+    });
+    row("cut off, and plays", 1, false, [](TwoGames& games) {
+        games.saraRolls();
+        games.cutSaraOff();
+        games.sara.act();
+        games.letSaraBackAfter(26);
+    });
+    row("a play that comes too late", 1, false, [](TwoGames& games) {
+        games.saraRolls();
+        games.me.plays = false;
+        games.cutSaraOff();
+        games.sara.act();
+        games.letSaraBackAfter(22);
+        games.until([&] { return games.sara.game.the<TurnClock>().isRunning(); });
+    });
+    row("the server starts again", 0, false, [](TwoGames& games) {
+        games.wait(5); // all that was said has been acknowledged
+        games.startServer();
+    });
+}
+
+void DuelTest::bothSeeTheSameEnd()
+{
+    QFETCH(Trouble, trouble);
+    QFETCH(int, misses);
+    QFETCH(bool, forfeits);
+    TwoGames games;
+    Duelist &me = games.me, &sara = games.sara;
+    QVERIFY(games.begin(2));
+    QCOMPARE(sara.match().opponent()->profile().id, me.id());
+
+    trouble(games);
+    me.plays = sara.plays = true;
+    sara.sleeps = false;
+    QVERIFY(games.until([&] { return me.sees<HotDuelEndPage>() && sara.sees<HotDuelEndPage>(); }));
+
+    const MatchResult::End &mine = me.sees<HotDuelEndPage>()->end, &hers = sara.sees<HotDuelEndPage>()->end;
+    QCOMPARE(mine.score, hers.opponentScore);
+    QCOMPARE(hers.score, mine.opponentScore);
+    const bool iWin = forfeits || mine.score > hers.score, sheWins = !forfeits && hers.score > mine.score;
+    QCOMPARE(mine.result == MatchResult::Win, iWin);
+    QCOMPARE(hers.result == MatchResult::Win, sheWins);
+    QCOMPARE(static_cast<const DuelSheet&>(sara.match().me()->sheet()).misses(), misses);
+
+    for (const auto& [player, rival] : { std::pair(&me, &sara), std::pair(&sara, &me) }) {
+        const Sheet &own = player->match().me()->sheet(), &seen = rival->match().opponent()->sheet();
+        const MatchResult::End& end = player->sees<HotDuelEndPage>()->end;
+        QCOMPARE(own.stored(), seen.stored());
+        QCOMPARE(own.total(), end.score);
+        for (int cell = 0; cell < 13; ++cell)
+            QCOMPARE(own.wasMissed(cell), seen.wasMissed(cell));
+
+        const int gems = end.result == MatchResult::Win ? 240 : end.result == MatchResult::Draw ? 200 : 150;
+        QCOMPARE(player->game.the<UserData>().gem(), gems);
+        QCOMPARE(games.recordOf(*player).amount("gem"), gems);
+        QCOMPARE(player->game.the<UserData>().ticket(), 1);
+        QCOMPARE(games.recordOf(*player).amount("ticket"), 1);
+    }
+    const TournamentField field(*games.server, *TournamentSchedule(*games.server).visible(GameKind::Duel));
+    QCOMPARE(field.scoreOf(me.id()), mine.score * (iWin ? 3 : 1));
+}
+
+void DuelTest::helpIsPaidOnceAndNeverWaitedFor()
+{
+    TwoGames games;
+    Duelist& sara = games.sara;
+    QVERIFY(games.begin(0));
+    sara.spending.sinks.clear();
+    games.server->situations.latency = 700;
+
+    sara.turn().onClickRoll();
+    QVERIFY(sara.turn().dice().at(0)->rolling);
+    QVERIFY(games.until([&] { return sara.turn().canHold(); }, 0.65));
+    QVERIFY(!sara.turn().canRoll()); // the next roll isn't there yet
+    games.server->situations.latency = 0;
+    for (int roll = 0; roll < 3; ++roll) // with the free one
+        QVERIFY(games.saraRolls());
+    QVERIFY(games.until([&] { return sara.mayRoll(); }, 3));
+    sara.turn().onClickRoll(); // the reset
+    QVERIFY(games.saraRolls());
+    sara.act();
+
+    QVERIFY(games.until([&] { return sara.mayRoll(); }));
+    sara.turn().onClickRoll();
+    for (int roll = 0; roll < 3; ++roll) {
+        QVERIFY(games.until([&] { return sara.mayRoll(); }, 3));
+        sara.turn().onClickSaveDice(roll + 1);
+        QVERIFY(games.saraRolls());
+    }
+    QCOMPARE(
+        sara.match().showing<RealtimeUserGame>()->currentRound.diceString(), games.kept().side(sara.id()).round.lastRoll);
+    QCOMPARE(games.recordOf(sara).amount("gem"), 185);
+    QCOMPARE(sara.game.the<UserData>().gem(), 185);
+    const int table = games.kept().tableId;
+    QCOMPARE(sara.spending.sinks,
+        (QStringList { QString("ResetRound_Table%1 10").arg(table), QString("ExtraRoll_Table%1 5").arg(table) }));
+}
+
+void DuelTest::aRefusedMoveIsTakenBack_data()
+{
+    QTest::addColumn<bool>("plays");
+    QTest::newRow("Roll") << false;
+    QTest::newRow("PlayRound") << true;
+}
+
+void DuelTest::aRefusedMoveIsTakenBack()
+{
+    QFETCH(bool, plays);
+    TwoGames games;
+    Duelist& sara = games.sara;
+    QVERIFY(games.begin(0) && games.saraRolls());
+    const QString dice = games.kept().side(sara.id()).round.lastRoll;
+
+    games.server->situations.refused << QTest::currentDataTag();
+    plays ? sara.act() : sara.turn().onClickRoll();
+    games.wait(10);
+    games.server->situations.refused.clear();
+    QVERIFY(!sara.sees<DialogMessage>() && sara.mayRoll() && sara.game.the<TurnClock>().isRunning());
+    QCOMPARE(sara.turnsTaken(), 2);
+    QCOMPARE(sara.match().showing<RealtimeUserGame>()->currentRound.diceString(), dice);
+    sara.act();
+    QVERIFY(games.until([&] { return games.kept().side(sara.id()).scores == sara.match().me()->sheet().stored(); }, 1));
+}
+
+void DuelTest::aForgottenDuelCanBeLeft()
+{
+    TwoGames games;
+    QVERIFY(games.begin(0));
+    games.recordOf(games.sara).forget<DuelSeat>();
+    games.sara.turn().onClickRoll();
+    QVERIFY(games.until([&] { return games.sara.sees<DialogMessage>(); }, 10));
+    QCOMPARE(games.sara.sees<DialogMessage>()->message, "duel_is_gone");
+    games.sara.sees<DialogMessage>()->press(0);
+    QVERIFY(games.until([&] { return games.sara.game.the<Loading>().sceneName() == "Menu"; }, 3));
+}
+
+void DuelTest::aRivalWhoComesLateClosesTheBox()
+{
+    TwoGames games;
+    Duelist& sara = games.sara;
+    sara.search(0);
+    QVERIFY(games.until([&] { return sara.sees<HotDuelStartPage>(); }));
+    games.wait(3);
+    games.cutSaraOff(); // the scripted rival sits down meanwhile
+    QVERIFY(games.until([&] { return sara.sees<DialogMessage>(); }, 31));
+    QCOMPARE(sara.sees<DialogMessage>()->message, "realtime_not_found_opponent");
+    QCOMPARE(sara.game.the<UserData>().ticket(), 2);
+
+    games.letSaraBackAfter(0);
+    QVERIFY(games.until([&] { return sara.turnsTaken() == 13 && sara.sees<HotDuelEndPage>(); }));
+    QVERIFY(!sara.sees<DialogMessage>());
+    QCOMPARE(sara.game.the<UserData>().ticket(), 1);
+    QCOMPARE(sara.match().me()->sheet().total(), sara.sees<HotDuelEndPage>()->end.score);
+}
+
+void DuelTest::aMessageIsReadInOnesOwnTab()
+{
+    TwoGames games;
+    QVERIFY(games.begin(0));
+    auto &mine = games.game.the<InGameDialogMessage>(), &hers = games.sara.game.the<InGameDialogMessage>();
+    hers.show();
+    hers.setProperty("tab", 1);
+    hers.onClickMessage(2);
+    games.wait(0.5);
+    QCOMPARE(mine.theirs()["text"], "msg_group_1_3");
+    mine.show();
+    mine.onClickMessage(0);
+    games.wait(0.5);
+    QCOMPARE(hers.theirs()["text"], "msg_group_2_1");
+    games.wait(2.1);
+    QVERIFY(hers.theirs().isEmpty() && hers.mine().isEmpty());
+}
+
+QTEST_MAIN(DuelTest)
+#include "duel_test.moc"

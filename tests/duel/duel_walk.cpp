@@ -1,0 +1,113 @@
+#include "data/user_data.h"
+#include "duel/hot_duel_end_page.h"
+#include "duel_steps.h"
+#include "kit/dialog_manager.h"
+#include "match/match.h"
+#include "server/features/duel/duel.h"
+
+#include <QQuickItem>
+
+WALK(aCancelledSearchCostsNothing)
+{
+    reachTheDuelTables(walk, { .language = Language::Local, .height = 1920 });
+    walk.picture("tables");
+    walk.server().situations.instantOpponents = false;
+    walk.tap("table1");
+    walk.see("cancel");
+    walk.picture("search");
+    walk.tap("cancel");
+    walk.tap("tables > close"); // they are offered again
+    walk.picture("leaderboard");
+    walk.tap("leaderboard > info");
+    walk.see("duel_info_live");
+    walk.pass(10); // nobody sits down any more
+    QCOMPARE(walk.record().amount("ticket"), 3);
+    QCOMPARE(walk.record().amount("gem"), 200);
+    QCOMPARE(walk.the<UserData>().ticket(), 3);
+}
+
+WALK(aDuelWithTalkAndARematch)
+{
+    reachTheDuelTables(walk);
+    walk.tap("table1");
+    walk.until([&] { return walk.the<Match>().state() != Match::Preparing; });
+    walk.picture("found");
+    walk.tap("timer hint");
+    walk.tap("talk");
+    walk.picture("messages");
+    walk.tap("message1");
+    walk.see("my words > msg_group_1_2");
+    walk.see("their words");
+
+    walk.tap("talk");
+    walk.tap("show stickers");
+    walk.tap("pack2");
+    walk.picture("pack");
+    walk.tap("buy pack");
+    walk.tap("yes");
+    walk.see("sticker1");
+    walk.picture("picker");
+    walk.tap("sticker1");
+    walk.pass(2);
+    walk.picture("stickers");
+
+    const Board& board = *walk.the<Match>().board();
+    walk.until([&] { return board.rules().at(0)->wasMissed(); });
+    walk.picture("missed");
+    for (int rule = 1; rule < 13; ++rule) {
+        walk.tap("roll");
+        walk.tap("rule" + QString::number(rule));
+        if (rule == 6) walk.picture("turn");
+        if (rule == 12) { // so that the player wins
+            PlayerRecord host = walk.server().record(walk.record().load<DuelSeat>().host);
+            auto duel = host.load<RunningDuel>();
+            for (int& score : duel.rivalOf(walk.record().id()).scores)
+                score = std::min(score, 0);
+            duel.side(walk.record().id()).scores[1] = 49;
+            host.save(duel);
+        }
+        walk.tap("play");
+    }
+    walk.see("rematch");
+    walk.picture("result");
+    const MatchResult& result = *walk.the<DialogManager>().opened<HotDuelEndPage>();
+    QCOMPARE(result.score(), 2 * result.end.score);
+    QCOMPARE(walk.the<UserData>().gem(), 200 - 20 - 40 + 36);
+
+    walk.tap("rematch");
+    walk.see("search");
+    walk.see("roll");
+    walk.back();
+    walk.tap("yes");
+    walk.see("gave up");
+    walk.picture("gave up");
+    walk.tap("home");
+    walk.see("leaderboard > enter");
+    walk.picture("ranked");
+    QCOMPARE(walk.record().amount("ticket"), 1);
+    QCOMPARE(walk.record().amount("gem"), 156);
+}
+
+WALK(aFreeDuelCostsNothing)
+{
+    walk.start({ .language = Language::Arabic, .height = 1920 });
+    const int tickets = walk.record().amount("ticket");
+    walk.tap("play");
+    walk.tap("freeRealTime");
+    walk.see("timer hint");
+    walk.picture("hint");
+    walk.tap("timer hint");
+    walk.tap("roll");
+    walk.picture("turn");
+    walk.back();
+    walk.tap("yes");
+    walk.tap("rematch");
+    walk.see("roll");
+    walk.back();
+    walk.tap("yes");
+    walk.tap("ad > continue"); // after every second one
+    walk.see("rematch > new_game");
+    walk.tap("home");
+    walk.see("menu");
+    QCOMPARE(walk.record().amount("ticket"), tickets);
+}

@@ -1,0 +1,53 @@
+#include "data/resource_holdings.h"
+#include "engine/preferences.h"
+#include "menu/race_presence.h"
+#include "races.h"
+
+WALK(aRaceIsJoinedWonAndClaimed)
+{
+    reachTheRaceOffer(walk, Language::Local);
+    walk.picture("offer");
+    joinTheRace(walk);
+    QCOMPARE(walk.the<UserResourceManager>().goldenTicket->isActive(), true);
+    walk.picture("start");
+    walk.tap("close");
+
+    walk.skipHours(0.4);
+    earnRaceTokens(walk, 60);
+    walk.until([&] { return walk.the<Preferences>().get<int>("RaceEventScore") == 60; });
+    walk.picture("menu");
+    walk.tap("race");
+    walk.tap("racerCard");
+    walk.see("profile");
+    walk.back();
+    walk.see("ownCard");
+    walk.picture("racing");
+    walk.tap("close");
+
+    const int chests = walk.record().amount("goldChest");
+    earnRaceTokens(walk, 50);
+    walk.see("race > get_reward");
+    walk.tap("race");
+    walk.see("claim");
+    walk.picture("won");
+    walk.tap("claim");
+    walk.see("reward");
+    walk.clearTheWay();
+    walk.gone("race");
+    QCOMPARE(walk.record().amount("goldChest"), chests + 1);
+    QCOMPARE(walk.the<UserResourceManager>().goldChest->amount(), chests + 1);
+    QVERIFY(!walk.the<RacePresence>().isOn());
+}
+
+WALK(aRaceEndsUnderItsScreenAndIsLeftWithoutAPrize)
+{
+    reachTheRaceOffer(walk);
+    joinTheRace(walk);
+    walk.skipHours(3);
+    walk.see("race_next_time");
+    walk.picture("over");
+    QVERIFY(walk.the<RacePresence>().isOn());
+    walk.tap("raceScreen > close");
+    walk.gone("raceScreen");
+    walk.gone("race");
+}

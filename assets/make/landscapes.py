@@ -249,6 +249,28 @@ def arena(picture):
         picture.fill(turned(box(x, y, 13, 7, 2), chance.uniform(0, 180), x, y), "#FFD65A", 0.8)
 
 
+def theatre(picture):
+    sky(picture, "#1C0A3C", "#4A1260", "#9A2A6C")
+    stars(picture, 60)
+    hills(picture, 474, 0, 2, "#FFC52E")
+    hills(picture, 482, 0, 2, "#8A3F1C")
+    for x in range(-400, WIDTH + 400, 120):
+        picture.fill(polygon([(540 + (x - 540) * 0.7, 482), (x, HEIGHT), (x + 5, HEIGHT)]), "#4A1E18", 0.6)
+    picture.fill(polygon([(510, 0), (570, 0), (770, 500), (310, 500)]) | ellipse(540, 500, 230, 40), "#FFE9A0", 0.2)
+    for x, y, turn, tint in ((250, 400, -34, "red"), (262, 290, -16, "blue"), (322, 200, 12, "red"),
+                             (770, 190, -14, "blue"), (832, 286, 14, "red"), (838, 400, 36, "blue")):
+        picture.fill(turned(box(x - 30, y - 42, 60, 84, 8), turn, x, y), "#FFF3DC")
+        picture.fill(turned(polygon([(x, y - 24), (x + 17, y), (x, y + 24), (x - 17, y)], 2), turn, x, y), tint)
+    for side, edge in ((1, 0), (-1, WIDTH)):
+        for fold in range(5, 0, -1):
+            way = [(-60, -60), (44 * fold, -60), (38 * fold, 180), (17 * fold, 370), (26 * fold, 560), (-60, 560)]
+            picture.fill(curve([(edge + side * x, y) for x, y in way]), "#CF1745" if fold % 2 else "#9C1344")
+        picture.fill(box(edge - 92, 362, 184, 16, 8), "gold")
+    for x in range(0, WIDTH + 1, 135):
+        picture.fill(ellipse(x, -6, 84, 52), "#FFC52E")
+        picture.fill(ellipse(x, -12, 84, 52), "#9C1344")
+
+
 def forest(picture):
     sky(picture, "#12687A", "#4CC0A0", "#F0FAB0")
     sun(picture, 760, 300, 70, "#FFFBD0")

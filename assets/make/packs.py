@@ -9,6 +9,7 @@ import signs  # noqa: F401, for its pictures
 import treasures  # noqa: F401, for its pictures
 from avatars import MIDDLE, around, even, spot
 from characters import Die, cheering, eager, happy
+from deckgrid_pictures import fan
 from delivery import CONTENT, figure, save, view
 from drawing import Sheet, arc, box, curve, ellipse, line, polygon, star, thick, turned
 from landscapes import HEIGHT, WIDTH
@@ -124,6 +125,12 @@ def sun_helmet(picture):
     picture.fill(even("0 56, 63 48, 64 66, 0 73"), "green")
 
 
+def top_hat(picture):
+    picture.solid(spot(0, 70, 92, 16), "hair_black", edge=4)
+    front = picture.solid(polygon([(MIDDLE - 60, -26), (MIDDLE + 60, -26), (MIDDLE + 50, 70), (MIDDLE - 50, 70)], 10), "hair_black", edge=0)
+    picture.fill(front & box(MIDDLE - 70, 34, 140, 22), "red")
+
+
 def crown(picture):
     put(picture, "crown", MIDDLE, 30, 140)
 
@@ -154,6 +161,7 @@ TOURNAMENTS = {
     "star_voyage": (landscapes.space, flying_rocket, flying_rocket, helmet, happy, "ivory", "purple"),
     "candy_carnival": (landscapes.sweets, cupcake, cupcake, party_hat, cheering, "ivory", "pink"),
     "frozen_peak": (landscapes.peaks, snowflake, snowflake, woolly_hat, cheering, "cyan", "night"),
+    "card_theatre": (landscapes.theatre, fan, fan, top_hat, happy, "ivory", "red"),
     "jungle_temple": (landscapes.jungle, idol, idol, sun_helmet, eager, "ivory", "green"),
 }
 

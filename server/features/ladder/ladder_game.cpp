@@ -10,19 +10,6 @@ static constexpr size_t rungCount = 7;
 
 namespace {
 
-struct LadderStakes {
-    int id = -1, extraRollPrice = 0, restartRoundPrice = 0;
-    ServerRewards winnerReward;
-
-    template <class Fields> void fields(Fields& field)
-    {
-        field("id", id);
-        field("extra_roll_price", extraRollPrice);
-        field("restart_round_price", restartRoundPrice);
-        field("winner_reward", asJson(winnerReward));
-    }
-};
-
 struct LadderLayout {
     int gameDataId = -1;
     std::optional<int> target;
@@ -42,19 +29,12 @@ LadderTerms LadderTerms::of(int gameDataId)
 {
     static const ServerObjectMap file = serverFile("ladder/boards");
     static const auto layouts = readEach<LadderLayout>(file, "ladders");
-    static const auto allStakes = readEach<LadderStakes>(configuration(), "game_data");
     LadderTerms terms;
     terms.board = read<GameBoard>(file, "board").value();
     for (const LadderLayout& layout : layouts) {
         if (layout.gameDataId != gameDataId) continue;
         terms.board.scoreThreshold = layout.target;
         terms.modifiers = layout.modifiers;
-    }
-    for (const LadderStakes& stakes : allStakes) {
-        if (stakes.id != gameDataId) continue;
-        terms.extraRollPrice = stakes.extraRollPrice;
-        terms.restartRoundPrice = stakes.restartRoundPrice;
-        terms.winnerReward = stakes.winnerReward;
     }
     return terms;
 }

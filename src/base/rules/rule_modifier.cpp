@@ -95,12 +95,19 @@ ModifierChanges modifyRule(RuleModifiers& modifiers, int ruleIndex, bool extraQu
             if (modifier.type == RuleModifierType::combo_bubble) changes.popped = i;
         }
     }
+    changes.moved = advanceCombos(modifiers);
+    return changes;
+}
+
+std::vector<size_t> advanceCombos(RuleModifiers& modifiers)
+{
+    std::vector<size_t> moved;
     for (size_t i = 0; i < modifiers.size(); ++i) {
         RuleModifier& combo = modifiers[i];
         if (combo.disabled || !combo.isCombo()) continue;
         const int cell = combo.travels() ? nextCellOf(modifiers, i) : combo.cell();
         const int step = combo.nextStep();
-        if (cell != combo.cell()) changes.moved.push_back(i);
+        if (cell != combo.cell()) moved.push_back(i);
         if (step && (step > 0) != (combo.score[0] < combo.score[1])) {
             combo.current = { cell, combo.score[1] + step };
             std::swap(combo.score[0], combo.score[1]); // it turns back
@@ -108,5 +115,5 @@ ModifierChanges modifyRule(RuleModifiers& modifiers, int ruleIndex, bool extraQu
             combo.current = { cell, combo.multiplier() + step };
         }
     }
-    return changes;
+    return moved;
 }

@@ -62,5 +62,7 @@ QString ruleModifiersToString(const RuleModifiers& modifiers);
 bool isFrozen(const RuleModifiers& modifiers, int ruleIndex);
 int calculateComboScore(const RuleModifiers& modifiers, int ruleIndex, int score);
 int getScoreWithoutCombo(const RuleModifiers& modifiers, int ruleIndex, int stored);
+/** After every play: they travel, and their multipliers step. Gives the places in the list of those that have moved. */
+std::vector<size_t> advanceCombos(RuleModifiers& modifiers);
 /** A cell that isn't frozen has been played: what lay on it is used, ice beside it breaks, and the combos move on. */
 ModifierChanges modifyRule(RuleModifiers& modifiers, int ruleIndex, bool extraQuorvo, int leftSectionCount);

@@ -18,7 +18,7 @@ QString getIcon(const QString& name)
         { "Cross", "close" },
         { "PrizeRoadAvatar", "trophy" },
         { "PhysicalTournamentAvatar", "ladder" },
-        { "DeckGridTournamentAvatar", "dice" },
+        { "DeckGridTournamentAvatar", "cards" },
         { "ClanTournamentAvatar", "clan" },
         { "Ones", "ones" },
         { "Twos", "twos" },

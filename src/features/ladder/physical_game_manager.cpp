@@ -1,9 +1,6 @@
 #include "physical_game_manager.h"
 
 #include "data/lookup.h"
-#include "kit/dialog_message.h"
-#include "kit/loading.h"
-#include "link/service.h"
 #include "match/game_state_manager.h"
 #include "match/match.h"
 #include "tournaments/tournament_games.h"
@@ -63,18 +60,7 @@ Routine PhysicalGameManager::playMatch(std::optional<int> tournamentId)
     if (start.refused()) qInfo().noquote() << "Physical Play Match Has Error:" + start.error;
     the<TournamentGames>().currentTournamentId.reset();
     if (start.error == "free_game_is_not_active")
-        leaveWith(start.error, false);
+        the<GameStateManager>().leaveWith(start.error, false);
     else
-        leaveWith("unexpected_error_occured", !start.lost());
-}
-
-Routine PhysicalGameManager::leaveWith(QString message, bool reloads)
-{
-    Loading& loading = the<Loading>();
-    co_await nextFrame();
-    loading.loadScene("Menu");
-    co_await until([&loading] { return loading.sceneName() == "Menu" && !loading.isFaded(); });
-    const DialogMessage* box = DialogMessage::show(game(), { .message = message, .title = "sorry" });
-    co_await box->answer();
-    if (reloads) the<Service>().reload();
+        the<GameStateManager>().leaveWith("unexpected_error_occured", !start.lost());
 }

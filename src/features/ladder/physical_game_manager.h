@@ -36,8 +36,6 @@ public:
     /** The server goes on with the unfinished game, or begins one. Without a tournament it is a free game. */
     void enter(std::optional<int> tournamentId);
     void refresh(std::optional<int> tournamentId); ///< the game on the screen
-    /** Tells it in the menu: behind the closed curtain nobody would see it. */
-    Routine leaveWith(QString message, bool reloads);
 
 private:
     Routine playMatch(std::optional<int> tournamentId);

@@ -3,13 +3,11 @@
 #include "data/database.h"
 #include "data/user_game_data.h"
 #include "kit/audio_manager.h"
-#include "link/analytics.h"
-#include "match/match.h"
-#include "match/piggy_outcome.h"
-#include "rewards/dialog_show_reward.h"
+#include "match/game_state_manager.h"
 #include "solo/board_modifiers.h"
 #include "solo/free_solo_game.h"
 #include "solo/score_threshold_controller.h"
+#include "solo/solo_game_end.h"
 
 static constexpr double resultDelay = 2; // seconds
 static constexpr double climbDelay = 2; // the total has counted past the rival's by then
@@ -52,14 +50,7 @@ struct LadderQuit {
 
 static void bookLadderRewards(Game& game, const LadderRoundPlayed& played, const ServerObjectMap&)
 {
-    if (!played.finished) return;
-    std::vector<RewardData> rewards = RewardData::initRewards(played.rewards);
-    if (!game.the<Match>().traits().isFree)
-        for (const RewardData& reward : rewards)
-            game.the<Analytics>().prepareSourceEvent(reward.type, reward.amount, ResourceSource::PrizeLadder, "EndGame");
-    std::erase_if(rewards, [](const RewardData& reward) { return reward.type == RewardType::exp; }); // the menu fetches it
-    game.the<UserResourceManager>().applyResourceList(toChanges(game, rewards));
-    game.the<PiggyOutcome>().checkPiggyState(played.piggy);
+    if (played.finished) bookSoloRewards(game, played.rewards, played.piggy);
 }
 
 static const Command<LadderRoundPlayed> ladderPlayCommand {
@@ -132,7 +123,7 @@ Routine UserPhysicalGame::play(int ruleIndex, int score)
     const auto request = keys().put("index", ruleIndex).put("score", score).put("achieved_goal_score", achieved);
     const auto played = co_await ask(game(), ladderPlayCommand, request);
     if (!played && !played.restarts && m_sheet->openCells() == 0) { // to ask for a game that has ended would buy a new one
-        the<PhysicalGameManager>().leaveWith("move_unanswered", false);
+        the<GameStateManager>().leaveWith("move_unanswered", false);
         co_return;
     }
     if (!played) co_return recover(played);
@@ -169,16 +160,11 @@ Routine UserPhysicalGame::quit()
     if (end)
         showEnd({ .finalScore = end->finalScore, .tournamentFinished = end.reply.has("error"), .giveUp = true });
     else if (!end.restarts)
-        the<PhysicalGameManager>().leaveWith("move_unanswered", false);
+        the<GameStateManager>().leaveWith("move_unanswered", false);
 }
 
 void UserPhysicalGame::showEnd(PhysicalTournamentResult::End end, bool showAd)
 {
-    if (traits.isFree) {
-        const FreeGameEnd freeEnd { end.finalScore, end.rewards, end.giveUp, showAd };
-        emit ended(resultDelay, [this, freeEnd] { showFreeGameEnd(*this, freeEnd); });
-        return;
-    }
     end.tournamentId = m_ladder.tournamentId.value_or(-1);
-    emit ended(resultDelay, [this, end] { PhysicalTournamentResult::show(game(), end); });
+    endSoloGame(*this, resultDelay, end, showAd);
 }

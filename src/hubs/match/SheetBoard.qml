@@ -3,7 +3,7 @@ import Brisundal.Match
 
 /**
  * The score sheet as the board of a match. Another board offers the same: `cell(ruleIndex, ofOpponent)`, the item that dice
- * fly to, `pulseOpenCells()`, and the signals `explain(rule, row)` and `explainBonus(row)`.
+ * fly to, `pulseOpenCells()`, and perhaps the signals `explain(rule, row)` and `explainBonus(row)`.
  */
 ScoreSheet {
     id: sheet

@@ -1,6 +1,8 @@
 #include "game_state_manager.h"
 
+#include "kit/dialog_message.h"
 #include "kit/loading.h"
+#include "link/service.h"
 #include "match.h"
 
 GameStateManager::GameStateManager(Game& game)
@@ -33,4 +35,15 @@ void GameStateManager::requestGameData()
     m_asking.stop();
     const auto& loading = the<Loading>();
     if (!loading.scene().isEmpty() && loading.sceneName() == sceneName) m_asking = m_request();
+}
+
+Routine GameStateManager::leaveWith(QString message, bool reloads)
+{
+    Loading& loading = the<Loading>();
+    co_await nextFrame();
+    loading.loadScene("Menu");
+    co_await until([&loading] { return loading.sceneName() == "Menu" && !loading.isFaded(); });
+    const DialogMessage* box = DialogMessage::show(game(), { .message = message, .title = "sorry" });
+    co_await box->answer();
+    if (reloads) the<Service>().reload();
 }

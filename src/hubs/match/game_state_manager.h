@@ -25,6 +25,8 @@ public:
     bool isLive() const;
     /** Asks for the match that is on the screen, which stays there meanwhile. One that has ended stays as it is. */
     void refresh(const StartRequest& request);
+    /** The match can't go on, and says so in the menu: behind the closed curtain nobody would see that. */
+    Routine leaveWith(QString message, bool reloads);
 
 private:
     void requestGameData();

@@ -79,6 +79,7 @@ void Match::init(std::shared_ptr<BaseUserGame> game)
     showPlayer();
     m_lastMove->init(*m_game);
     m_turn->init(*m_game);
+    m_turn->rest(); // until the kind says whose turn it is
 
     const BaseUserGame* kind = m_game.get();
     connect(kind, &BaseUserGame::turnBegan, this, [this] { goOn(beginTurn()); });

@@ -22,6 +22,7 @@ struct MatchTraits {
     bool hurries = false; ///< a clock runs: quick rolls and replays, no guidance, and no celebration that blocks
     QString backScene = "Menu";
     bool allowsChallenge = true; ///< it can be left at any time, for a game with a player whose profile is open
+    bool guides = true; ///< a newcomer is shown what to tap in the first turn
     BoosterCard booster {}; ///< the player's
     std::optional<StandIn> standIn {}; ///< in the opponent's place
     bool namesRules = false; ///< nobody plays in the opponent's cells, so they tell the categories' names

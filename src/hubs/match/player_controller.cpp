@@ -366,6 +366,7 @@ Routine PlayerController::guide()
 PlayerController::Guidance PlayerController::guidance() const
 {
     if (!m_guiding || m_state != PlayingState::Play || the<Preferences>().has(guidanceOver)) return NoGuidance;
+    if (!m_game->traits.guides) return NoGuidance;
     if (canPlay()) return GuideToPlay;
     if (!round().hasDice()) return GuideToRoll;
     if (!round().canRoll()) return GuideToRules;

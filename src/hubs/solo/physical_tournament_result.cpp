@@ -81,6 +81,6 @@ void PhysicalTournamentResult::onClickReplay()
     }
     const bool isFree = tournament->hasFreeEntrance();
     if (!the<TournamentGames>().playGame(*tournament)) return;
-    the<Analytics>().desingEvent(
-        QString("Tournament:RewardLeaderBoard:%1:Restart:%2").arg(end.giveUp ? "GiveUp" : "", isFree ? "Free" : "PaidGem"));
+    const QString usual = QString("Tournament:RewardLeaderBoard:%1:Restart:").arg(end.giveUp ? "GiveUp" : "");
+    the<Analytics>().desingEvent((end.restartEvent.isEmpty() ? usual : end.restartEvent) + (isFree ? "Free" : "PaidGem"));
 }

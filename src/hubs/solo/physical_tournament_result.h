@@ -29,6 +29,7 @@ public:
         std::vector<RewardData> rewards {};
         bool tournamentFinished = false;
         bool giveUp = false;
+        QString restartEvent {}; ///< what analytics calls a replay, if not as in the prize ladder
     };
     End end;
 

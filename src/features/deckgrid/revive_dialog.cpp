@@ -1,0 +1,49 @@
+#include "revive_dialog.h"
+
+#include "data/user_data.h"
+#include "kit/dialog_message.h"
+#include "kit/route_manager.h"
+
+void ReviveDialog::show(int reviveCost, int revivesLeft)
+{
+    m_reviveCost = reviveCost;
+    m_revivesLeft = revivesLeft;
+    m_open = true;
+    emit changed();
+}
+
+void ReviveDialog::hide()
+{
+    m_open = false;
+    emit changed();
+}
+
+void ReviveDialog::onClickContinue()
+{
+    if (!m_open || m_revivesLeft == 0) return;
+    if (the<UserData>().gem() < m_reviveCost) {
+        offerGems();
+        return;
+    }
+    hide();
+    emit clickContinue();
+}
+
+void ReviveDialog::onClickExit()
+{
+    if (!m_open) return;
+    hide();
+    emit clickExit();
+}
+
+void ReviveDialog::onClickGems()
+{
+    the<RouteManager>().open("Shop/InGame");
+}
+
+Routine ReviveDialog::offerGems()
+{
+    const DialogMessage* box = DialogMessage::show(
+        game(), { .message = "no_gem", .buttons = { "back", "shop" }, .title = "attention", .picture = "gem" });
+    if (co_await box->answer() == 1) onClickGems();
+}

@@ -1,0 +1,45 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Solo
+
+/** Over the board of a solo match: the way to give up, a bar that fills towards the target or the rival, and news. */
+Item {
+    id: bar
+
+    property var match
+    property var target: ScoreThresholdController
+    property bool asksPlainly: true ///< whether to give up, where there is no target
+    readonly property bool hasTarget: target.scoreThreshold > 0
+
+    z: 1
+    width: parent.width
+    height: 134
+    LayoutMirroring.enabled: false
+    LayoutMirroring.childrenInherit: true
+
+    IconButton { objectName: "quit"; picture: "white_flag"; y: -16; onClicked: bar.asksPlainly ? bar.target.onClickQuit() : bar.target.showSurrenderDialog() }
+    GameProgress {
+        id: progress
+        visible: !bar.target.free
+        x: 190
+        y: 22
+        width: parent.width - x - (bar.hasTarget ? 170 : 10)
+        picture: !bar.hasTarget ? "ladder" : value >= total ? "chest_gold_open" : "chest_gold"
+        value: bar.match.me.score
+        total: bar.hasTarget ? bar.target.scoreThreshold : bar.match.opponent.score
+        ground: value >= total ? Theme.reward : Theme.go
+    }
+    IconButton { objectName: "target"; visible: bar.hasTarget && progress.visible; picture: "info"; x: parent.width - width; y: -16; onClicked: bar.target.showDialog() }
+    Ribbon { id: news; anchors.horizontalCenter: parent.horizontalCenter; width: 860; scale: 0; visible: scale > 0 }
+    SequentialAnimation {
+        id: telling
+        NumberAnimation { target: news; property: "scale"; to: 1; duration: 350; easing { type: Easing.OutBack; overshoot: 3 } }
+        PauseAnimation { duration: 1500 }
+        NumberAnimation { target: news; property: "scale"; to: 0; duration: 200 }
+    }
+    Connections {
+        target: bar.target
+        function onAnnounced(key) { news.text = Texts.of(key); telling.restart() }
+    }
+}

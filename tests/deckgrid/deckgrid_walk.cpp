@@ -1,0 +1,56 @@
+#include "deck_steps.h"
+#include "match/match.h"
+
+static void comeBackToTheCards(Walk& walk)
+{
+    walk.restart();
+    walk.clearTheWay();
+    openTheTheatre(walk);
+    walk.tap("go on");
+}
+
+WALK(aZeroIsRevivedAndADeckFinished)
+{
+    walk.start();
+    walk.server().random().seed(7);
+    sitAtTheCardTable(walk);
+    walk.picture("dealt");
+
+    goOnWith(walk, layAStraight);
+    walk.tap("die1");
+    walk.tap("rule2");
+    comeBackToTheCards(walk); // in mid-turn
+    walk.see("play");
+    QVERIFY(walk.the<Match>().turn()->dice()[1]->saved);
+    walk.picture("zero");
+    walk.tap("play");
+    walk.see("revive");
+    comeBackToTheCards(walk); // the offer waits
+    walk.see("revive");
+    walk.picture("revive");
+    walk.tap("revive");
+    walk.see("roll");
+
+    goOnWith(walk, [](DeckGame& game) {
+        layAStraight(game);
+        game.side.cells[0] = { -1, 24, 4 };
+        game.rivals.front().cells = { { -1, -1, 30 } };
+    });
+    walk.tap("rule0");
+    walk.picture("chosen");
+    walk.tap("play");
+    walk.until([&] { return walk.the<Match>().me()->shownScore() == 4 + 24 + 40 + 30; });
+    walk.until([&] { return walk.the<Match>().opponent()->shownScore() > 30; });
+    walk.pass(2);
+    walk.picture("finished deck");
+
+    walk.tap("roll");
+    walk.see("rule5");
+    walk.tap("quit");
+    walk.tap("give_up");
+    walk.see("replay");
+    walk.picture("result");
+    walk.tap("leave");
+    walk.see("own row");
+    walk.picture("ranking");
+}

@@ -51,3 +51,25 @@ WALK(aRaceEndsUnderItsScreenAndIsLeftWithoutAPrize)
     walk.gone("raceScreen");
     walk.gone("race");
 }
+
+WALK(aMatchFliesTheAirplaneOn)
+{
+    reachTheRaceOffer(walk);
+    joinTheRace(walk);
+    walk.tap("close");
+    walk.tap("newGame");
+    walk.tap("playOnline");
+    for (int rule = 0; rule < 13; ++rule) {
+        walk.tap("roll");
+        walk.tap("rule" + QString::number(rule));
+        walk.tap("play");
+    }
+    walk.tap("continue");
+    walk.see("home");
+    walk.picture("result");
+    walk.tap("home");
+    walk.clearTheWay();
+    const int tokens = walk.record().amount("raceToken");
+    QVERIFY(tokens > 0);
+    walk.until([&] { return walk.the<Preferences>().get<int>("RaceEventScore") == tokens; });
+}

@@ -16,6 +16,7 @@ import level_packs
 import masters
 import missions
 import packs
+import seasons
 import stickers
 from delivery import save
 from paintings import colour, darken_corners, glow, hill, without_bands
@@ -74,11 +75,12 @@ def main():
     masters.make()
     missions.make()
     packs.make()
+    seasons.make()
     stickers.make()
     level_packs.make()
     winter()
     fair()
-    print("covers, masters, albums, missions, tournaments, stickers, a winter, a fair")
+    print("covers, masters, albums, missions, tournaments, seasons, stickers, a winter, a fair")
 
 
 if __name__ == "__main__":

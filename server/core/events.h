@@ -12,6 +12,19 @@ struct AccountCreated {
     int player;
 };
 
+/** For a share of "HomeData" that depends on what was asked. */
+struct HomeDataAsked {
+    int player;
+    ServerObjectMap request;
+    ServerObjectMap reply; ///< for the listeners to add to
+};
+
+/** Somebody's card is made, see `PlayerRecord::profile`. */
+struct ProfileShown {
+    int player;
+    ServerObjectMap profile; ///< for the listeners to add to
+};
+
 /** A player asks for a game. */
 struct GameBeginning {
     int player;
@@ -21,6 +34,24 @@ struct GameBeginning {
     // For the listeners to fill
     QString refusal = {};
     int boosterId = -1; ///< stays with the game, and is told again at its end
+};
+
+/** A player's side of a game, for those who reward single cells. A free solo game tells none. */
+struct PlayedSheet {
+    int gameId = -1;
+    std::vector<int> scores = {}; ///< below 0: not played
+};
+
+/** A game is sent to its player, new or resumed. */
+struct SheetShown {
+    int player;
+    PlayedSheet sheet;
+
+    // For the listeners to fill
+    std::vector<int> currencyRules = {}; ///< the cells that carry the currency of the battle pass
+
+    /** The record of the game with what the listeners have said, in the form that most kinds have. */
+    ServerObjectMap addedTo(ServerObjectMap game);
 };
 
 struct TurnPlayed {
@@ -45,6 +76,8 @@ struct GameFinished {
     // For the listeners to add to
     ServerRewards rewards = {}; ///< whoever tells grants them afterwards
     ServerObjectMap reply = {}; ///< further keys of the reply, such as "battle_pass_reward"
+
+    PlayedSheet sheet = {};
 };
 
 /** A player has scored in a tournament for the first time. */

@@ -1,5 +1,6 @@
 #include "player_record.h"
 
+#include "events.h"
 #include "levels.h"
 #include "server.h"
 #include "wire/json.h"
@@ -22,12 +23,13 @@ ServerObjectMap PlayerRecord::profile() const
 {
     QSqlQuery account = m_server.store().run("SELECT name, avatar, dice_cover FROM accounts WHERE id = ?", { m_account });
     if (!account.next()) return {};
-    return ServerObjectMap()
-        .put("user_id", m_account)
+    ServerObjectMap card;
+    card.put("user_id", m_account)
         .put("name", account.value(0).toString())
         .put("avatar_parts", account.value(1).toString())
         .put("dice_cover", account.value(2).toInt())
         .put("exp", amount("exp"));
+    return m_server.tell(ProfileShown { m_account, card }).profile;
 }
 
 int PlayerRecord::level() const

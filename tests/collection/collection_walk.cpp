@@ -6,7 +6,7 @@
 #include "menu/menu_ui_manager.h"
 #include "server/core/waiting_rewards.h"
 #include "server/hubs/masters/masters.h"
-#include "support/walk.h"
+#include "support/scroll_time.h"
 
 #include <QQuickItem>
 #include <QQuickWindow>
@@ -167,8 +167,6 @@ WALK(aSlowPullTurnsAPageAndARestCloses)
     }
 }
 
-/** Tells the processor time that a frame takes without its painting. That depends on build and machine, so it isn't checked.
- */
 WALK(fiveHundredMastersScroll)
 {
     walk.start();
@@ -181,22 +179,6 @@ WALK(fiveHundredMastersScroll)
     walk.pass(1);
 
     QQuickItem& grid = *walk.find("masterGrid");
-    const auto milliseconds = [] {
-        timespec used {};
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &used);
-        return double(used.tv_sec) * 1e3 + double(used.tv_nsec) / 1e6;
-    };
-    for (double place = 0; const int step : { 0, 30, 115 }) { // at 60 frames a second: at rest, a pull, the fastest flick
-        std::vector<double> frames;
-        while (frames.size() < 250) {
-            const double began = milliseconds();
-            grid.setProperty("contentY", place += step);
-            walk.pass(0.04);
-            frames.push_back(milliseconds() - began);
-        }
-        std::ranges::sort(frames);
-        printf("%d units a frame: mean %.2f ms, 95 %% within %.2f ms\n", step,
-            std::reduce(frames.begin(), frames.end()) / 250, frames[237]);
-    }
+    tellScrollTime(walk, grid, 250);
     QVERIFY(grid.property("contentItem").value<QQuickItem*>()->childItems().size() < 80); // only those in sight exist
 }

@@ -7,6 +7,7 @@
 #include "menu/journey_gates.h"
 #include "menu/journey_tutorial.h"
 #include "menu/menu_carousel.h"
+#include "pass/battle_pass_manager.h"
 #include "server/core/levels.h"
 #include "support/fault_table.h"
 #include "tournaments/tournaments_manager.h"
@@ -85,10 +86,25 @@ WALK(theJourneyEndsAndItsOddTiersAreSkipped)
     walk.see("newFeature > feature_battlePass_title");
     QCOMPARE(walk.the<MenuIndicatorsManager>().counts()[MenuIndicatorsManager::Events], news + 1);
     QVERIFY(walk.find("journeyBar"));
+    walk.the<BattlePassManager>().initializeBattlePassData({}); // no season runs
     walk.tap("collect");
     walk.see("battle_pass_finished");
     walk.clearTheWay();
     QVERIFY(!walk.find("journeyBar"));
+}
+
+WALK(theBattlePassTakesTheJourneysPlace)
+{
+    startJourneyAt(walk, 6);
+    walk.the<JourneyManager>().setTiers({ { 4, 6, 6 } });
+    QVERIFY(!walk.find("passBar"));
+    walk.tap("journeyBar");
+    walk.tap("newFeature > collect");
+    walk.gone("newFeature");
+    QVERIFY(!walk.find("battle_pass_finished"));
+    walk.clearTheWay();
+    walk.tap("passBar"); // this journey is shorter than the server's
+    walk.see("attention");
 }
 
 WALK(aJourneyThatIsCutShortHoldsNobodyUp)
@@ -132,7 +148,8 @@ WALK(aNewUserIsShownTheirTournaments)
     walk.tap("journeyBar");
     walk.see("newFeature > feature_newUserTournamentBronze_title");
     collectFeature(walk);
-    const auto requiredLevel = [&] { return walk.find("tournamentBanner")->property("card").toMap()["requiredLevel"].toInt(); };
+    const auto requiredLevel
+        = [&] { return walk.find("tournamentBanner")->property("card").toMap()["requiredLevel"].toInt(); };
     QCOMPARE(requiredLevel(), 1);
     walk.picture("banner");
     walk.until([&] { return toured.count() == 2; });

@@ -2,6 +2,7 @@
 
 #include "duel_table.h"
 #include "rules/round_data.h"
+#include "server/core/events.h"
 #include "server/core/server_sheet.h"
 
 struct DuelSide : ServerSheet {
@@ -35,6 +36,9 @@ struct RunningDuel {
     DuelSide& onTurn() { return sides.at(size_t(turn % 2)); }
     DuelSide& side(int player) { return sides.at(sides.at(0).player != player); }
     DuelSide& rivalOf(int player) { return sides.at(sides.at(0).player == player); }
+
+    /** A duel has no id: its players stand in for one. */
+    PlayedSheet sheetOf(int player) { return { sides.at(0).player + sides.at(1).player, side(player).scores }; }
 
     bool hasForfeited(const DuelSide& side) const { return side.gaveUp || side.misses >= table().missedRoundLimit; }
     bool isPlayedOut() const { return turn >= 2 * int(table().board.rules.size()); }

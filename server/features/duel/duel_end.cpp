@@ -33,6 +33,7 @@ static GameFinished duelEndFor(RunningDuel& duel, int player)
         .opponentScore = rivalScore,
         .playedOut = duel.isPlayedOut(),
     };
+    game.sheet = duel.sheetOf(player);
     game.rewards = duelRewards(table, game);
     return game;
 }

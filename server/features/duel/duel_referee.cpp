@@ -30,6 +30,8 @@ void DuelReferee::begin(Server& server, const DuelTable& table, int first, int s
     DuelReferee referee(server, duel, first);
     for (const DuelSide& side : duel.sides) {
         auto keys = ServerObjectMap().put("rival", server.record(duel.rivalOf(side.player).player).profile());
+        const SheetShown shown = server.tell(SheetShown { side.player, duel.sheetOf(side.player) });
+        if (!shown.currencyRules.empty()) keys.put("currency_rule_indexes", shown.currencyRules);
         referee.push(side.player, "UserGame", keys.put("isFirst", side.player == first).put("is_free", table.isFree()));
         referee.tellNextRoll(side);
     }

@@ -2,6 +2,7 @@
 
 #include "looks.h"
 #include "server/core/configuration.h"
+#include "server/core/events.h"
 #include "server/core/server.h"
 
 static ServerObjectMap currentGames(PlayerRecord& player)
@@ -9,7 +10,7 @@ static ServerObjectMap currentGames(PlayerRecord& player)
     return player.server().currentGames.of(player, ServerObjectMap().put("clock", player.server().now()));
 }
 
-static ServerObjectMap homeData(Player& player, const ServerObjectMap&)
+static ServerObjectMap homeData(Player& player, const ServerObjectMap& request)
 {
     Server& server = player.server();
     PlayerRecord record(player);
@@ -17,7 +18,8 @@ static ServerObjectMap homeData(Player& player, const ServerObjectMap&)
                                       .put("clock", server.now())
                                       .put("reload_token", configurationToken())
                                       .put("current_games", currentGames(record));
-    return withRequiredKeys("HomeData", server.homeData.of(record, reply))
+    return withRequiredKeys(
+        "HomeData", server.homeData.of(record, server.tell(HomeDataAsked { record.id(), request, reply }).reply))
         .put("user_resources", record.holdings()) // last, with whatever the shares have granted
         .put("user_settings", record.settings())
         .put("userChests",

@@ -29,7 +29,8 @@ ServerObjectArray Games::running(int player) const
 ServerObjectMap Games::gameDetail(const OnlineGame& game, int player) const
 {
     ServerObjectMap detail;
-    detail.put("game", game.recordFor(player));
+    SheetShown shown = m_server.tell(SheetShown { player, { game.id, game.side(player).scores } });
+    detail.put("game", shown.addedTo(game.recordFor(player)));
     const int opponent = game.opponentOf(player).player;
     if (opponent != OnlineGame::nobody) detail.put("opponent", m_server.record(opponent).profile());
     return detail;
@@ -134,6 +135,7 @@ GameFinished Games::tellEnd(const OnlineGame& game, int player)
         .playedOut = game.isFinished(),
         .boosterId = game.side(player).boosterId,
         .rewards = rewardsFor(game, result),
+        .sheet = { game.id, game.side(player).scores },
     });
     m_server.record(player).grantAll(end.rewards);
     return end;

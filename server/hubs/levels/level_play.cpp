@@ -105,7 +105,9 @@ ServerObjectMap enterLevel(
         standing.played = player.server().now();
         standing.game = layOutLevel(course, player, standing.level + 1);
     }
-    auto reply = accept().put("tournamentID", course.tournamentId).put("game", toldLevelGame(course, *standing.game));
+    const ServerLevelGame& game = *standing.game;
+    SheetShown shown = player.server().tell(SheetShown { player.id(), { game.id, game.side.scores } });
+    auto reply = accept().put("tournamentID", course.tournamentId).put("game", shown.addedTo(toldLevelGame(course, game)));
     return reply.put("ticket", int(entrance)).put("newGame", isNew);
 }
 
@@ -153,6 +155,7 @@ static ServerObjectMap endLevel(const LevelCourse& course, PlayerRecord& player,
     standing.direction = passed ? 1 : -1;
 
     GameFinished end { player.id(), course.kind, !passed ? "lose" : "win", score, -1, toBeat };
+    end.sheet = { game.id, game.side.scores };
     if (level.master >= 0 && score == toBeat) end.result = "draw";
     if (passed) {
         end.rewards = level.rewards;

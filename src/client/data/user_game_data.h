@@ -15,6 +15,7 @@ struct UserThresholdGame {
     QString ruleModifiers; ///< JSON
     qint64 lastPlayed = 0; ///< in Unix milliseconds
     QString meta; ///< JSON
+    std::vector<int> currencyRuleIndexes; ///< of the battle pass; told only when the match is entered
 
     template <class Fields> void fields(Fields& field)
     {
@@ -25,6 +26,7 @@ struct UserThresholdGame {
         field("rule_modifiers", ruleModifiers);
         field(required("last_played"), lastPlayed);
         field("meta", meta);
+        field("currency_rule_indexes", asJson(currencyRuleIndexes));
     }
 };
 

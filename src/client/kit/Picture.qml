@@ -1,13 +1,13 @@
 import QtQuick
 
-/** One of the game's own pictures by name, sharp at any size. */
+/** One of the game's own pictures by name, sharp at any size; or a downloaded one by its address. */
 Image {
     property string name
     property int size: 96
 
     width: size
     height: size
-    source: name ? "qrc:/assets/pictures/" + name + ".svg" : ""
+    source: name.includes(":") ? name : name ? "qrc:/assets/pictures/" + name + ".svg" : ""
     sourceSize: Qt.size(width, height)
     fillMode: Image.PreserveAspectFit
     smooth: true

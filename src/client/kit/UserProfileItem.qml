@@ -47,5 +47,12 @@ Item {
         font.pixelSize: Math.max(Theme.small, item.size * 0.17)
         maximumLineCount: 2
         elide: Text.ElideRight
+        Loader { // a golden name shines
+            active: item.named && item.shown.premium && item.applyBattlePassToName
+            anchors.centerIn: parent
+            width: parent.contentWidth
+            height: parent.contentHeight
+            sourceComponent: Item { Shine { pause: 4; anchors { margins: 0; leftMargin: 0; rightMargin: 0; bottomMargin: 0 } } }
+        }
     }
 }

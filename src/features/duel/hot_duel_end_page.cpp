@@ -38,8 +38,6 @@ void HotDuelEndPage::take(const RealtimeGameResult& result)
     m_tickets = the<ServerVariables>().getValue("hot_duel_entrance_ticket", 1);
 
     book();
-    if (const int points = result.battlePassReward.currency; points > 0)
-        end.rewards.push_back({ RewardType::BattlePassCurrency, points });
     const PiggyCurrent& piggy = result.piggyRewards;
     the<PiggyOutcome>().checkPiggyState(PiggyCurrent { piggy.value, piggy.sumValue + piggy.value });
 }

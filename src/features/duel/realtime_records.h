@@ -46,15 +46,8 @@ struct RealtimePlayRoundResponse {
 };
 
 struct RealtimeGameResult {
-    struct PassReward {
-        int currency = 0;
-
-        template <class Fields> void fields(Fields& field) { field("currency", currency); }
-    };
-
     ServerObjectArray rewards;
     PiggyCurrent piggyRewards; ///< its sum is that before the duel
-    PassReward battlePassReward;
     QString result; ///< "win", "lose", "draw" or "gaveUp"
     int score = 0;
     int rivalScore = 0;
@@ -65,7 +58,6 @@ struct RealtimeGameResult {
     {
         field("rewards", rewards);
         field("piggyRewards", piggyRewards);
-        field("battle_pass_reward", battlePassReward);
         field(required("result"), result);
         field(required("score"), score);
         field(required("rivalScore"), rivalScore);

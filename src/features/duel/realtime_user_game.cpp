@@ -36,6 +36,7 @@ RealtimeUserGame::RealtimeUserGame(Game& game, const TableChoice& choice, const 
     gameData.gameType = GameType::RealTime;
     opponent = found.rival;
     playerSheet = m_player;
+    currencyRuleIndexes = found.currencyRuleIndexes;
     opponentSheet = std::make_shared<DuelSheet>(m_rival);
     traits.boardView = "Duel/DuelBoard";
     traits.overlayView = "Duel/DuelOverlay";

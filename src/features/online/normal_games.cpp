@@ -27,6 +27,7 @@ struct GameRecord {
     QString meta;
     int booster1 = -1, booster2 = -1;
     std::optional<ServerObjectMap> round;
+    std::vector<int> currencyRuleIndexes;
 
     template <class Fields> void fields(Fields& field)
     {
@@ -42,6 +43,7 @@ struct GameRecord {
         field("leaderboard_booster_id_1", booster1);
         field("leaderboard_booster_id_2", booster2);
         field("round", round);
+        field("currency_rule_indexes", asJson(currencyRuleIndexes));
     }
 };
 
@@ -66,6 +68,7 @@ std::optional<UserNormalGame> UserNormalGame::newFrom(Game& game, const ServerOb
         std::swap(record->booster1, record->booster2);
     }
     it.opponentId = record->user2;
+    it.currencyRuleIndexes = record->currencyRuleIndexes;
     it.playerScoreBooster = record->booster1;
     it.opponentScoreBooster = record->booster2;
     it.expiredViewer = QJsonDocument::fromJson(record->meta.toUtf8())["ExpiredViewer"].toInt(-1);

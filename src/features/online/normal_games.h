@@ -32,6 +32,7 @@ struct UserNormalGame {
     int opponentScoreBooster = -1;
     GameTurn gameTurn = GameTurn::PreMatch;
     std::optional<Round> currentRound;
+    std::vector<int> currencyRuleIndexes;
 
     bool isMyTurn() const { return gameTurn == GameTurn::Started || gameTurn == GameTurn::Mine; }
     bool isFinished() const { return gameTurn == GameTurn::Finished; }

@@ -110,6 +110,7 @@ NormalUserGame::NormalUserGame(
     playerSheet = std::make_shared<ScoreSheet>(m_terms.gameBoard, record.myScores);
     opponentSheet = std::make_shared<ScoreSheet>(m_terms.gameBoard, record.opponentScores);
     opponentLastRule = record.lastRulePlayed;
+    currencyRuleIndexes = record.currencyRuleIndexes;
 
     const bool isOver = record.expired || record.isFinished();
     opens = !isOver && !playerSheet->hasPlayed();

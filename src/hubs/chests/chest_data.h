@@ -2,6 +2,10 @@
 
 #include "wire/fields.h"
 
+#include <QVariantList>
+
+class Game;
+
 inline constexpr int masterChestId = 7;
 
 /** A kind of chest, and what may be in it. */
@@ -53,3 +57,6 @@ struct ChestsManager {
 
 /** What the pictures of a model are called after "chest_": "gold". */
 QString chestModel(int modelId);
+
+/** What it may hold, each with "picture", "amount" and "chance"; the last two are "-" for what it doesn't. */
+QVariantList chestOdds(Game& game, const ChestData& chest);

@@ -32,29 +32,13 @@ void DialogChestInfo::showForSale(Game& game, int chestId, int price, std::funct
 
 void DialogChestInfo::describe(int chestId)
 {
-    constexpr int expSpread = 100;
     const auto& texts = the<LocalizationManager>();
     const ChestData chest = the<Database>().get<ChestsManager>().getChest(chestId).value_or(ChestData {});
     m_chestId = chestId;
     m_name = chest.type;
     m_model = chestModel(chest.modelId);
     m_turns = QStringList { texts.getValue("turns"), texts.number(chest.turns), texts.getValue("times") }.join(' ');
-
-    const QString label = texts.rightToLeft() ? ' ' + texts.getValue("count") : QString();
-    const auto line = [&](RewardType type, ChestData::Odds odds, int most = 0) {
-        const QString amount = texts.number(odds.count) + (most > 0 ? " - " + texts.number(most) : QString()) + label;
-        m_lines << QVariantMap {
-            { "picture", RewardData { type }.icon() },
-            { "amount", odds.count > 0 ? amount : "-" },
-            { "chance", odds.count > 0 ? texts.of("chest_chance", { odds.chance }) : "-" },
-        };
-    };
-    line(RewardType::gem, { chest.gem1.chance + chest.gem2.chance + chest.gem3.chance, chest.gem1.count }, chest.gem3.count);
-    line(RewardType::exp, { chest.expChance, chest.baseExp }, chest.baseExp + expSpread);
-    line(RewardType::dice_token, chest.token);
-    line(RewardType::PrizeRoadTicket, chest.prizeRoadTicket);
-    line(RewardType::DiceWorldTicket, chest.diceWorldTicket);
-    line(RewardType::RealtimeTicket, chest.realTimeTicket);
+    m_lines = chestOdds(game(), chest);
 }
 
 void DialogChestInfo::openOne()

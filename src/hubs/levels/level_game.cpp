@@ -85,6 +85,7 @@ LevelGame::LevelGame(Game& game, const UserThresholdGame& record, const GameBoar
         .spendingSource = m_mode.source,
         .spendingPrefix = QString("Level_%1_").arg(m_level) };
     playerSheet = m_sheet;
+    currencyRuleIndexes = record.currencyRuleIndexes;
     the<BoardModifiers>().showPlayer(*m_sheet);
 
     const QJsonObject saved = QJsonDocument::fromJson(the<Preferences>().get<QString>(roundKey()).toUtf8()).object();

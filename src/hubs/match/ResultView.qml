@@ -124,6 +124,13 @@ Item {
         y: Math.max(Theme.margin, title.y - height - 40)
     }
 
+    Slot { // the battle pass does the same from the other side
+        place: "Result/Pass"
+        given: ({ result: view, origin: mySide })
+        x: parent.width - width
+        y: Math.max(Theme.margin, title.y - height - 40)
+    }
+
     // ---- what it earned, and the ways on
     Plate {
         id: earned

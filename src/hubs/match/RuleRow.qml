@@ -39,6 +39,7 @@ Item {
         anchors { left: picture.right; right: theirs.left }
         height: parent.height
     }
+    CurrencyMark { rule: row.rule; z: 2; anchors { horizontalCenter: mine.left; bottom: parent.bottom } }
     Item {
         id: theirs
         anchors.right: parent.right

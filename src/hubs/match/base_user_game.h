@@ -37,6 +37,7 @@ public:
     /** The screen writes a move into its sheet when it shows it: the opponent's lacks one that is still to be replayed. */
     std::shared_ptr<Sheet> playerSheet, opponentSheet;
     int opponentLastRule = -1; ///< the cell that is marked
+    std::vector<int> currencyRuleIndexes; ///< the cells that carry the currency of the battle pass
     bool opens = false; ///< both players face each other first
     Round currentRound; ///< the player's turn as it stands
 

@@ -16,6 +16,14 @@ void Board::init(const GameBoard& board)
     emit boardChanged();
 }
 
+void Board::setBattlePassRules(const std::vector<int>& indexes)
+{
+    for (RuleController* rule : m_rules) {
+        rule->m_carriesCurrency = std::ranges::count(indexes, rule->ruleIndex()) > 0;
+        emit rule->changed();
+    }
+}
+
 void Board::showPlayer(const Sheet& sheet)
 {
     for (RuleController* rule : m_rules) {

@@ -24,6 +24,7 @@ public:
     using QObject::QObject;
 
     void init(const GameBoard& board);
+    void setBattlePassRules(const std::vector<int>& indexes);
     void showPlayer(const Sheet& sheet);
     void showOpponent(const Sheet& sheet, int lastRule);
     void showOpponentRule(const Sheet& sheet, int ruleIndex, bool playedLast = false);

@@ -76,6 +76,7 @@ void Match::init(std::shared_ptr<BaseUserGame> game)
     m_next.stop();
     m_game = std::move(game);
     m_board->init(m_game->playerSheet->board());
+    m_board->setBattlePassRules(m_game->currencyRuleIndexes);
     showPlayer();
     m_lastMove->init(*m_game);
     m_turn->init(*m_game);

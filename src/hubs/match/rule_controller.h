@@ -26,6 +26,7 @@ class RuleController : public QObject {
     Q_PROPERTY(bool extraQuorvo READ extraQuorvo NOTIFY changed)
     Q_PROPERTY(bool missed READ wasMissed NOTIFY changed) ///< filled when the time was up
     Q_PROPERTY(bool opponentMissed READ opponentMissed NOTIFY changed)
+    Q_PROPERTY(bool carriesCurrency MEMBER m_carriesCurrency NOTIFY changed) ///< of the battle pass, see CurrencyMark
     Q_PROPERTY(int opponentScore READ opponentScore NOTIFY changed)
     Q_PROPERTY(bool opponentExtraQuorvo READ opponentExtraQuorvo NOTIFY changed)
     Q_PROPERTY(bool opponentPlayedLast READ opponentPlayedLast NOTIFY changed)
@@ -76,6 +77,7 @@ private:
     const Rules m_rule;
     Cell m_mine, m_theirs, m_preview;
     bool m_opponentPlayedLast = false;
+    bool m_carriesCurrency = false;
     bool m_selectable = false;
     bool m_selected = false;
 };

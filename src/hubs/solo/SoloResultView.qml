@@ -109,6 +109,12 @@ Rectangle {
         given: ({ result: view, origin: portrait })
         y: portrait.y - 100
     }
+    Slot {
+        place: "Result/Pass"
+        given: ({ result: view, origin: portrait })
+        x: parent.width - width
+        y: portrait.y - 100
+    }
     Row {
         visible: view.decided
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 80 }

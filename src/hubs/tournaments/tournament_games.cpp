@@ -48,6 +48,7 @@ void TournamentGames::openTournamentLeaderBoard(int tournamentId, const QString&
 
 bool TournamentGames::playGame(const TournamentController& tournament, ShopItemType shopSection)
 {
+    if (tournament.data().isBattlePassExclusive && !canPlayBattlePassExclusiveTournament()) return false;
     if (!checkRequiredLevel(tournament)) return false;
     const int id = tournament.data().id;
     const int entrancePrice = tournament.entrance().value_or(0);

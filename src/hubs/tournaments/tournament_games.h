@@ -34,6 +34,8 @@ public:
      * False when it doesn't; the player has then been told why, and is offered the shop for want of tickets.
      */
     bool playGame(const TournamentController& tournament, ShopItemType shopSection = ShopItemType::Tournament_Ticket);
+    /** Asked for a tournament that is only for holders of the premium pass. It makes the others an offer. */
+    std::function<bool()> canPlayBattlePassExclusiveTournament = [] { return false; };
     bool checkRequiredLevel(const TournamentController& tournament);
     /** Without check or fee, as to continue. Back in the menu, the tournament's leaderboard opens. */
     void startTournamentMatch(int tournamentId);

@@ -1,3 +1,6 @@
+#include "../deckgrid/deck_steps.h"
+#include "../duel/duel_steps.h"
+#include "../levels/level_steps.h"
 #include "data/user_data.h"
 #include "engine/preferences.h"
 #include "kit/dialog_manager.h"
@@ -8,6 +11,7 @@
 #include "server/features/pass/pass_season.h"
 #include "support/fault_table.h"
 #include "support/scroll_time.h"
+#include "tournaments/tournament_games.h"
 
 /** The veteran has reached three tiers, and knows the panel. */
 static void startSeason(Walk& walk, int tiers = 30, double hours = 672)
@@ -217,4 +221,53 @@ WALK(aHundredTiersOpenAndScroll)
     QQuickItem& list = walk.see("tiers");
     tellScrollTime(walk, list, 170);
     QVERIFY(list.property("contentItem").value<QQuickItem*>()->childItems().size() < 30); // only those in sight exist
+}
+
+// ---- the other kinds of match
+
+WALK(theDeckGridEarnsCurrency)
+{
+    walk.start({ .veteran = true });
+    walk.the<TournamentGames>().startTournamentMatch(16);
+    walk.tap("targetInfo > ok");
+    walk.see("roll");
+    QVERIFY(!walk.record().load<DeckGames>().games.empty());
+    walk.picture("cards");
+    goOnWith(walk, [](DeckGame& game) {
+        layAStraight(game);
+        game.side.cells.assign(6, { 20, 20, 20 });
+        game.side.cells[0][0] = -1;
+    });
+    QVERIFY(std::ranges::any_of(
+        walk.the<Match>().board()->rules(), [](const QObject* rule) { return rule->property("carriesCurrency").toBool(); }));
+    walk.tap("rule0");
+    walk.tap("play");
+    walk.until([&] { return walk.find("resultPass"); });
+    walk.picture("result");
+}
+
+WALK(aLevelEarnsCurrency)
+{
+    standOnCourse(walk, "prize_road", 0);
+    openCourse(walk, "PrizeRoad");
+    walk.tap("playLevel");
+    walk.until([&] { return walk.find("passMark"); });
+    walk.tap("back");
+    decideLevel(walk, "prize_road", true);
+    finishLevel(walk, "playLevel");
+    walk.until([&] { return walk.find("resultPass"); });
+    QVERIFY(PassProgress::of(walk.record()).currency >= 150 + 40); // for playing, winning, and at least two cells
+}
+
+WALK(theLadderAndTheDuelCarryMarks)
+{
+    reachTheDuelTables(walk, { .veteran = true });
+    walk.tap("table0");
+    walk.until([&] { return walk.find("passMark"); });
+    walk.restart();
+    walk.clearTheWay();
+    walk.tap("newGame");
+    walk.tap("playGame > desert_nights");
+    walk.tap("enter");
+    walk.until([&] { return walk.find("passMark"); });
 }

@@ -41,14 +41,14 @@ static ServerObjectMap tellDeckGame(PlayerRecord& player, DeckGame& game, const 
     told.put("deck_modifiers", ruleModifiersToString(game.side.combos)).put("revive_count", game.reviveCount);
     return ServerObjectMap()
         .put("deckgrid_game_id", game.isFree() ? freeDeckGridId : game.tournamentId)
-        .put("game", told)
+        .put("game", game.shown(player, game.sheet(), told))
         .put("next_goal", nextGoalOf(player.server(), game));
 }
 
 static ServerObjectMap finishDeckGame(PlayerRecord& player, DeckGame& game, bool isSurrender)
 {
     const int total = game.sheet().total(), target = game.board().scoreThreshold.value_or(0);
-    ServerObjectMap result = game.end(player, DeckGame::kind, total, target, !isSurrender);
+    ServerObjectMap result = game.end(player, DeckGame::kind, game.sheet(), target, !isSurrender);
     result.put("is_surrender", isSurrender).put("is_won", !isSurrender && total >= target);
     return ServerObjectMap().put("finish_result", result);
 }
@@ -89,7 +89,8 @@ static ServerObjectMap playCard(PlayerRecord& player, DeckGame& game, const Serv
 
     sheet.play(card, score.stored, score.gainedExtraQuorvo);
     game.side.keep(sheet);
-    server.tell(TurnPlayed { player.id(), DeckGame::kind, sheet.board().rules[size_t(card)], score.stored, game.round.dice });
+    server.tell(
+        TurnPlayed { player.id(), DeckGame::kind, sheet.board().rules[size_t(card)], score.stored, game.round.dice });
     game.round = game.round.next();
     game.lastPlayed = server.now();
 

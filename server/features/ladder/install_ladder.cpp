@@ -34,13 +34,14 @@ static ServerObjectMap tellLadderGame(PlayerRecord& player, LadderGame& game, co
     const int ladderId = game.isFree() ? freeLadderId : game.tournamentId;
     auto told = game.side.told(ServerObjectMap().put("id", game.id).put("physical_tournament_id", ladderId));
     told.put("last_played", game.lastPlayed).put("round", write(game.round));
+    told = game.shown(player, game.side.sheet(LadderTerms::of(game.gameDataId).board), told);
     return ServerObjectMap().put("game", told).put("next_goal", goalOf(player.server(), game)).put("is_fake", false);
 }
 
 static ServerObjectMap endLadderGame(PlayerRecord& player, LadderGame& game, bool playedOut)
 {
     const GameBoard board = LadderTerms::of(game.gameDataId).board;
-    return game.end(player, LadderGame::kind, game.side.sheet(board).total(), board.scoreThreshold.value_or(0), playedOut)
+    return game.end(player, LadderGame::kind, game.side.sheet(board), board.scoreThreshold.value_or(0), playedOut)
         .put("tournament_finished", !game.stillCounts(player.server()));
 }
 

@@ -1,5 +1,6 @@
 #include "solo_game.h"
 
+#include "rules/sheet.h"
 #include "server/core/configuration.h"
 #include "server/core/server.h"
 #include "server/hubs/free/free_play.h"
@@ -97,9 +98,20 @@ void SoloGame::resume(PlayerRecord& player) const
         TournamentField(player.server(), *tournament).useFreeEntrance(player.id());
 }
 
-ServerObjectMap SoloGame::end(PlayerRecord& player, GameKind kind, int total, int target, bool playedOut)
+static PlayedSheet playedSheetOf(const SoloGame& game, const Sheet& sheet)
+{
+    return game.isFree() ? PlayedSheet() : PlayedSheet { game.id, sheet.stored() };
+}
+
+ServerObjectMap SoloGame::shown(const PlayerRecord& player, const Sheet& sheet, const ServerObjectMap& record) const
+{
+    return player.server().tell(SheetShown { player.id(), playedSheetOf(*this, sheet) }).addedTo(record);
+}
+
+ServerObjectMap SoloGame::end(PlayerRecord& player, GameKind kind, const Sheet& sheet, int target, bool playedOut)
 {
     Server& server = player.server();
+    const int total = sheet.total();
     isOver = true;
     const bool reached = playedOut && total >= target;
     ServerRewards rewards = reached ? SoloStakes::of(gameDataId).winnerReward : ServerRewards();
@@ -111,6 +123,7 @@ ServerObjectMap SoloGame::end(PlayerRecord& player, GameKind kind, int total, in
         .score = total,
         .playedOut = playedOut,
         .rewards = rewards,
+        .sheet = playedSheetOf(*this, sheet),
     });
     player.grantAll(end.rewards);
 

@@ -5,6 +5,7 @@
 
 class PlayerRecord;
 class Server;
+class Sheet;
 struct ServerTournament;
 
 /** What every game has that is played alone with the server's dice, in a tournament or free. */
@@ -25,6 +26,8 @@ struct SoloGame {
     /** Takes the entrance for a new game in `tournamentId`. Empty, or why it is refused. */
     [[nodiscard]] QString enter(PlayerRecord& player, GameKind kind, const ServerObjectMap& request);
     void resume(PlayerRecord& player) const;
+    /** Its record for the player, with what other features say of its cells. */
+    ServerObjectMap shown(const PlayerRecord& player, const Sheet& sheet, const ServerObjectMap& record) const;
 
     // A reply of this family has an error only when something is wrong
     ServerObjectMap roll(PlayerRecord& player, const ServerObjectMap& request);
@@ -35,7 +38,7 @@ struct SoloGame {
      * The score counts, also of a game that was given up. Only one that was played out earns something. Gives
      * "final_score", "is_best", "last_high_score", "rewards", "show_ad", and what other features add.
      */
-    ServerObjectMap end(PlayerRecord& player, GameKind kind, int total, int target, bool playedOut);
+    ServerObjectMap end(PlayerRecord& player, GameKind kind, const Sheet& sheet, int target, bool playedOut);
 
     template <class Fields> void fields(Fields& field)
     {

@@ -46,5 +46,6 @@ FlipCard {
         minimumPixelSize: 24
         lineHeight: 0.7
     }
+    CurrencyMark { rule: card.rule; x: -14; y: 110 }
     ExtraMark { visible: card.extraQuorvo; x: -12; y: -12 }
 }

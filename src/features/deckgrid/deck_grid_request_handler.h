@@ -24,6 +24,7 @@ struct DeckGridStart {
         DeckCells scores;
         RuleModifiers ruleModifiers;
         ServerObjectMap round;
+        std::vector<int> currencyRuleIndexes;
 
         template <class Fields> void fields(Fields& field)
         {
@@ -32,6 +33,7 @@ struct DeckGridStart {
             field(required("deck_modifiers"), asJson(ruleModifiers));
             field(required("revive_count"), reviveCount);
             field(required("round"), round);
+            field("currency_rule_indexes", asJson(currencyRuleIndexes));
         }
     } own;
     DeckGridNextGoalData goal;

@@ -34,6 +34,7 @@ DeckGridUserGame::DeckGridUserGame(Game& game, const DeckGridGameData& grid, con
     traits.spendingSource = tournament && tournament->isClanTournament() ? ResourceSource::Clan : ResourceSource::Solitaire;
     currentRound = Round::newFrom(start.own.round).value_or(Round());
     playerSheet = m_sheet;
+    currencyRuleIndexes = start.own.currencyRuleIndexes;
     opponent = start.goal;
     opponentSheet = rivalSheet;
     m_goalScore = rivalSheet->total();

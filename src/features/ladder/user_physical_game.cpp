@@ -89,6 +89,7 @@ UserPhysicalGame::UserPhysicalGame(Game& game, const PhysicalGameData& ladder, c
     traits = { .boardView = "Solo/SoloBoard", .allowsChallenge = false, .spendingSource = ResourceSource::PrizeLadder };
     currentRound = Round::newFrom(start.own.round).value_or(Round());
     playerSheet = m_sheet;
+    currencyRuleIndexes = start.own.currencyRuleIndexes;
     opens = !m_sheet->hasPlayed();
     setGoal(start.goal);
     if (start.isFree) playAgainstTarget(*this, TournamentType::Physical);

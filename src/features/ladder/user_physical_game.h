@@ -36,6 +36,7 @@ struct LadderStart {
     struct Own : ToldSheet {
         int id = -1, ladderId = 0;
         ServerObjectMap round;
+        std::vector<int> currencyRuleIndexes;
 
         template <class Fields> void fields(Fields& field)
         {
@@ -43,6 +44,7 @@ struct LadderStart {
             field(required("id"), id);
             field("physical_tournament_id", ladderId);
             field(required("round"), round);
+            field("currency_rule_indexes", asJson(currencyRuleIndexes));
         }
     } own;
     LadderGoal goal;

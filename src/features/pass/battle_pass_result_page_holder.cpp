@@ -1,6 +1,7 @@
 #include "battle_pass_result_page_holder.h"
 
 #include "battle_pass_live_ops_content.h"
+#include "engine/canvas.h"
 #include "kit/loading.h"
 #include "link/realtime_server_manager.h"
 #include "rewards/currency_animator.h"
@@ -27,7 +28,7 @@ Routine BattlePassResultPageHolder::play(QPointer<QQuickItem> from, QPointer<QQu
     emit changed();
 
     co_await seconds(0.5);
-    const QPointF origin = from ? from->mapToScene(from->boundingRect().center()) : QPointF();
+    const QPointF origin = from ? Canvas::worldPosition(*from) : QPointF();
     const QString picture = the<BattlePassLiveOpsContent>().currencyIcon().toString();
     the<CurrencyAnimator>().startRewardParticle({ picture, m_gain, origin, icon });
     co_await seconds(3.5);

@@ -1,5 +1,6 @@
 #include "mini_piggy_result.h"
 
+#include "engine/canvas.h"
 #include "kit/audio_manager.h"
 #include "match/piggy_outcome.h"
 #include "piggy_service.h"
@@ -15,7 +16,7 @@ Routine MiniPiggyResult::play(QPointer<QQuickItem> from, QPointer<QQuickItem> pi
     the<AudioManager>().play("BonusStar", 0.63);
 
     co_await seconds(0.6);
-    const QPointF origin = from ? from->mapToScene(from->boundingRect().center()) : QPointF();
+    const QPointF origin = from ? Canvas::worldPosition(*from) : QPointF();
     co_await the<CurrencyAnimator>().startRewardParticle({ "gem", outcome.value, origin, piggy });
     the<PiggyService>().setUserData(UserPiggyData { .gems = outcome.sumValue });
     if (the<PiggyService>().isFull()) the<AudioManager>().play("FullCapacity", 0.1);

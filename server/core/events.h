@@ -5,7 +5,7 @@
 // What features tell each other, with `server.tell(TurnPlayed { … })` and `server.on<TurnPlayed>([](TurnPlayed& turn) { …
 // })`. Listeners run inside the request that tells, in no order to rely on. `player` is an account, a scripted player's too.
 
-enum class GameKind { Online, Ladder, PrizeRoad, DiceWorld, DeckGrid, Duel };
+enum class GameKind { Online, Ladder, PrizeRoad, DiceWorld, DeckGrid, Duel, Board };
 
 /** Somebody has signed up. */
 struct AccountCreated {

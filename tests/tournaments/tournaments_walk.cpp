@@ -15,9 +15,10 @@ WALK(tournamentsComeAndGo)
     walk.start();
     walk.see("tournamentBanner");
     walk.give("ticket", 1);
-    QCOMPARE(walk.the<MenuIndicatorsManager>().counts()[MenuIndicatorsManager::Events], 1); // a free entrance
+    QCOMPARE(walk.the<MenuIndicatorsManager>().counts()[MenuIndicatorsManager::Events], 2); // free entrances
     walk.picture("home");
-    walk.the<TournamentsManager>().getTournamentControllerById(2)->useFreeEntrance();
+    for (TournamentController* tournament : walk.the<TournamentsManager>().getAllControllers())
+        tournament->useFreeEntrance();
     walk.until([&] { return walk.the<MenuIndicatorsManager>().counts()[MenuIndicatorsManager::Events] == 0; });
     walk.tap("newGame");
     walk.see("playGame > desert_nights");
@@ -67,7 +68,7 @@ WALK(theLeagueAloneLeavesRoomForAnOffer)
 {
     walk.start({ .veteran = true });
     QVERIFY(!walk.find("offerBanner"));
-    walk.skipHours(10.5);
+    walk.skipHours(19.6);
     walk.clearTheWay();
     walk.until([&] { return walk.the<MenuCarousel>().moveTo("offer"); });
     const int record = walk.see("offerBanner").property("recordId").toInt();

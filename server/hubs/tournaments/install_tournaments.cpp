@@ -14,7 +14,7 @@ static ServerObjectMap termsOf(const ServerTournament& tournament)
     terms.put("min_level", series.minLevel).put("is_battle_pass_exclusive", false);
     terms.put("display_order", series.displayOrder).put("promotion", int(series.promoted));
     terms.put("entrance_ticket", series.entrance).put("free_entrance", series.freeEntrance * 60);
-    terms.put("golden_ticket_entrance", 1).put("snl_tokens", 0);
+    terms.put("golden_ticket_entrance", 1);
     terms.put("mode_id", 2).put("mode", "normal");
     return terms.put("ranking_type", series.sums ? "sum" : "max").put("prize_size", series.prizeSize);
 }
@@ -25,8 +25,9 @@ static ServerObjectMap tournamentsFor(PlayerRecord& player)
     ServerObjectArray list;
     for (const ServerTournament& tournament : TournamentSchedule(server).listed()) {
         const auto prizes = ServerObjectMap().put("rewards", write(tournament.series->prizes));
-        auto entry = ServerObjectMap().put("tournament", termsOf(tournament));
-        entry.put("leaderboard", server.tell(LeaderboardListing { player.id(), tournament, prizes }).leaderboard);
+        const LeaderboardListing listing = server.tell(LeaderboardListing { player.id(), tournament, prizes });
+        auto entry = ServerObjectMap().put("tournament", termsOf(tournament).put("snl_tokens", listing.boardTokens));
+        entry.put("leaderboard", listing.leaderboard);
         entry.put("last_free_play", TournamentField(server, tournament).lastFreePlay(player.id()));
         list.add(entry.put("next_start_time", tournament.start + TournamentSchedule::period));
     }

@@ -153,19 +153,21 @@ void TournamentField::givePrizes()
     if (!std::erase(unsettled.ids, m_tournament.id)) return;
     m_server.commonRecord().save(unsettled);
 
+    for (int rank = 0; const Standing& standing : standings())
+        givePrize(standing.player, ++rank);
+}
+
+void TournamentField::givePrize(int player, int rank)
+{
     const TournamentSeries& series = *m_tournament.series;
-    int rank = 0;
-    for (const Standing& standing : standings()) {
-        const ServerRewards prizes = series.prizesOf(++rank);
-        if (ScriptedPlayer::find(standing.player)) continue;
-        const QJsonObject title {
-            { "tournament_id", m_tournament.id },
-            { "identifier", series.identifier },
-            { "game_identifier", series.gameIdentifier },
-            { "rank", rank },
-        };
-        if (prizes.empty()) continue;
-        WaitingRewards(m_server.record(standing.player))
-            .add("TournamentReward", QJsonDocument(title).toJson(QJsonDocument::Compact), prizes);
-    }
+    const ServerRewards prizes = series.prizesOf(rank);
+    if (prizes.empty() || ScriptedPlayer::find(player)) return;
+    const QJsonObject title {
+        { "tournament_id", m_tournament.id },
+        { "identifier", series.identifier },
+        { "game_identifier", series.gameIdentifier },
+        { "rank", rank },
+    };
+    WaitingRewards(m_server.record(player))
+        .add("TournamentReward", QJsonDocument(title).toJson(QJsonDocument::Compact), prizes);
 }

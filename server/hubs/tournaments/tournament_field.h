@@ -39,6 +39,8 @@ public:
 
     /** At every start: plans the end of all tournaments in which somebody waits for it. */
     static void planEnds(Server& server);
+    /** What a rank wins begins to wait. Only a kind that ranks its players by itself needs to call this. */
+    void givePrize(int player, int rank);
 
 private:
     int scriptedScore(int player, double care) const;

@@ -72,11 +72,12 @@ struct ServerTournament {
     bool isVisible(qint64 now) const { return now >= active && now < deactive; }
 };
 
-/** The "leaderboard" of a tournament is about to be listed: a feature may add to it, as the league does its boosters. */
+/** A tournament is about to be listed: a feature may add to its "leaderboard", as the league does its boosters. */
 struct LeaderboardListing {
     int player;
     ServerTournament tournament;
     ServerObjectMap leaderboard;
+    int boardTokens = 0; ///< that a win in it earns
 };
 
 /** Which tournaments there are when. All follows from schedule.json and the moment of the server's first start. */

@@ -43,7 +43,7 @@ Tappable {
             GameText {
                 visible: !row.medal // whose die shows the rank
                 anchors.fill: parent
-                text: Texts.digits(row.rank)
+                text: row.rank > 0 ? Texts.digits(row.rank) : "-"
                 color: row.mine ? Theme.go.text : Theme.text
                 font.pixelSize: row.rank > 9999 ? 38 : row.rank > 999 ? 46 : Theme.large
                 fontSizeMode: Text.FixedSize

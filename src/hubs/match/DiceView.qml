@@ -8,9 +8,8 @@ import Brisundal.Rewards
  * All dice of a match, above the other layers: the player's, and the smaller ones that replay the opponent's last move.
  * They lie in the tray and fly to the score sheet. It lies on the whole scene, but takes no more room than the dice need.
  */
-View3D {
+DiceStage {
     id: view
-    enabled: false // or it swallows the taps that are meant for what lies beneath
 
     property var match
     property DiceTray tray
@@ -26,21 +25,8 @@ View3D {
     width: parent.width
     height: wide ? parent.height : tray.height + 170
 
-    camera: OrthographicCamera { z: 3000; clipNear: 1; clipFar: 6000 }
-    environment: SceneEnvironment {
-        backgroundMode: SceneEnvironment.Transparent
-        antialiasingMode: SceneEnvironment.MSAA
-        antialiasingQuality: SceneEnvironment.Medium
-    }
-
-    Texture { id: shadow; source: "qrc:/assets/die/shadow.png" }
     CoverSkin { id: myCover; number: view.match.me.diceCover }
     CoverSkin { id: theirCover; number: view.match.opponent.diceCover }
-    DirectionalLight {
-        eulerRotation: Qt.vector3d(-50, -25, 0)
-        brightness: 1
-        ambientColor: "#a0a0a0"
-    }
 
     Node { // from here on, places are as in any other item, but with the y axis up
         x: -view.width / 2
@@ -55,7 +41,7 @@ View3D {
                 required property var modelData
                 z: 200 * index // in the air they pass each other
                 skin: myCover
-                shade: shadow
+                shade: view.shadow
                 motion: DieMotion {
                     face: die.modelData.rolling ? DieMotion.Rolling : die.modelData.value
                     number: die.index
@@ -75,7 +61,7 @@ View3D {
                 required property int index
                 z: 1000 + 200 * index
                 skin: theirCover
-                shade: shadow
+                shade: view.shadow
                 motion: DieMotion {
                     number: small.index
                     size: view.panel.dieSize

@@ -7,6 +7,8 @@
 #include "link/analytics.h"
 #include "match/sound_loop.h"
 #include "rewards/reward_card.h"
+#include "score_threshold_controller.h"
+#include "tournaments/board_event.h"
 #include "tournaments/tournament_games.h"
 #include "tournaments/tournaments_manager.h"
 
@@ -30,6 +32,7 @@ void PhysicalTournamentResult::start()
     });
     if (const TournamentController* tournament = the<TournamentsManager>().getTournamentControllerById(end.tournamentId))
         m_pack = tournament->assetKey();
+    if (!end.giveUp && the<ScoreThresholdController>().isReachScore(end.finalScore)) the<BoardEvent>().noteWin(end.tournamentId);
     countingScore();
 }
 

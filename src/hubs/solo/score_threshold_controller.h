@@ -25,6 +25,7 @@ public:
     }
 
     void init(const BaseUserGame& match);
+    bool isReachScore(int score) const { return score >= m_scoreThreshold; }
     /** Once for each tournament. */
     void explainTarget(int tournamentId);
 

@@ -1,0 +1,7 @@
+import QtQuick
+import Brisundal.Board
+
+/** The scene "SnakeLadder". */
+BoardTable {
+    play: SnakeLadderGameplayManager { }
+}

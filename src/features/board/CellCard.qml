@@ -1,0 +1,64 @@
+import QtQuick
+import Brisundal.Board
+import Brisundal.Data
+import Brisundal.Kit
+
+/** What stands on a cell, above the snakes and ladders: its number, its points or its prize, or the flag of who took them. */
+Item {
+    id: card
+
+    property int number
+    property var cell ///< its `kind`, `score` and `reward`
+    property int owner: -1 ///< a slot
+    readonly property bool taken: owner >= 0
+    readonly property string worth: taken ? "" : cell.reward ? (cell.reward.amount > 0 ? Texts.number(cell.reward.amount) : "")
+        : cell.kind === "snake" || !cell.score ? "" : Texts.digits((cell.score > 0 ? "\u200e+" : "\u200e") + cell.score)
+
+    height: width
+
+    component Digits: GameText {
+        fontSizeMode: Text.FixedSize
+        wrapMode: Text.NoWrap
+        style: Text.Outline
+    }
+
+    Picture {
+        anchors { centerIn: parent; horizontalCenterOffset: card.width * 0.04; verticalCenterOffset: -card.width * 0.03 }
+        size: card.width * 0.6
+        name: card.taken ? BoardDesign.userInfo(card.owner).mark : card.cell.kind === "score" ? "star"
+            : card.cell.kind === "final" ? "board_finish" : ""
+    }
+
+    PrizeIcon {
+        anchors { centerIn: parent; horizontalCenterOffset: card.width * 0.04; verticalCenterOffset: -card.width * 0.03 }
+        size: card.width * 0.64
+        prize: card.taken ? undefined : card.cell.reward
+    }
+
+    Digits {
+        x: card.width * 0.08
+        y: card.width * 0.005
+        text: Texts.digits(card.number)
+        color: "#4a3566"
+        styleColor: "#fffaf0"
+        font.pixelSize: card.width * 0.2
+    }
+
+    Rectangle {
+        visible: card.worth
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: card.width * 0.05 }
+        width: amount.width + height * 0.7
+        height: card.width * 0.27
+        radius: height / 2
+        color: Theme.outline
+
+        Digits {
+            id: amount
+            anchors.centerIn: parent
+            text: card.worth
+            color: card.cell.reward ? Theme.text : card.cell.kind === "ladder" ? Theme.good : Theme.highlight
+            style: Text.Normal
+            font.pixelSize: card.width * 0.21
+        }
+    }
+}

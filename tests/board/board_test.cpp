@@ -56,7 +56,8 @@ private slots:
         BoardMatch match;
         match.taken = { { BoardTerms::cellId(0, 7), 99, 7, 0 } };
         BoardSeat seat { .player = 7, .board = board, .position = position };
-        const auto rolls = read<SnakeAndLadderRequestHandler::RollReply>(match.roll(seat, first, second, 1).results)->rolls();
+        const auto rolls
+            = read<SnakeAndLadderRequestHandler::RollReply>(match.roll(seat, first, second, 1).results)->rolls();
         QString told;
         for (const Snakes::RollResponse& die : rolls.value()) {
             told += QString("%1:%2=%3").arg(die.currentBoardId).arg(die.currentPosition).arg(die.currentScore);
@@ -69,7 +70,8 @@ private slots:
     {
         Stage stage;
         auto& boards = stage.game.the<SnakeAndLadderManager>();
-        boards.init(message(R"({"games": [{"id": 1, "size": 3, "tournament_id": 5}, {"id": 2, "size": 9999, "tournament_id": 6}],
+        boards.init(
+            message(R"({"games": [{"id": 1, "size": 3, "tournament_id": 5}, {"id": 2, "size": 9999, "tournament_id": 6}],
             "boards": [{"id": 11, "game_id": 1, "index": 1}, {"id": 10, "game_id": 1, "index": 0}, {"id": 20, "game_id": 2}],
             "cells": [{"board_id": 10, "type": 4, "index": 8}, {"board_id": 10, "type": 4, "index": 9},
                 {"board_id": 10, "type": 1, "index": 5, "snake_head": 5, "snake_bottom": -1},

@@ -126,7 +126,8 @@ void BoardHost::catchUp(BoardMatch& match)
 {
     const qint64 until = std::min(m_server.now(), TournamentSchedule(m_server).find(match.tournament).value().finish);
     for (BoardSeat& seat : match.seats)
-        while (!rivalsRest && ScriptedPlayer::find(seat.player) && !seat.hasFinished() && seat.lastRoll + unwatchedPause < until)
+        while (!rivalsRest && ScriptedPlayer::find(seat.player) && !seat.hasFinished()
+            && seat.lastRoll + unwatchedPause < until)
             rollFor(match, seat, seat.lastRoll + unwatchedPause);
 }
 
@@ -160,7 +161,8 @@ void BoardHost::later(int seconds, int matchId, std::function<void(BoardMatch&)>
 
 // ---- telling
 
-ServerObjectMap BoardHost::told(const BoardMatch& match, const std::vector<BoardSeat>& seats, const QString& profilesKey) const
+ServerObjectMap BoardHost::told(
+    const BoardMatch& match, const std::vector<BoardSeat>& seats, const QString& profilesKey) const
 {
     ServerObjectArray users, profiles;
     for (const BoardSeat& seat : seats) {

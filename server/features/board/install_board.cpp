@@ -15,7 +15,8 @@ static ServerObjectMap listBoards(PlayerRecord& player)
         BoardMatch* match = all.of(player.id(), tournament.id);
         if (match && !match->seatOf(player.id())->hasFinished()) unfinished.add(BoardTerms::get().gameOf(tournament.id));
     }
-    return ServerObjectMap().put("snake_and_ladder", BoardTerms::get().catalogue(tournaments).put("unfinished_games", unfinished));
+    return ServerObjectMap().put(
+        "snake_and_ladder", BoardTerms::get().catalogue(tournaments).put("unfinished_games", unfinished));
 }
 
 /** Wins in the games that have a target or a live opponent earn tokens, once the player has the event's level. */

@@ -148,9 +148,11 @@ void PlayerHandler::report(const Snakes::Rolls& rolls) const
         analytics.progressEvent(ProgressStatus::start, "SnakeAndLadder", "Start");
 
     for (const Snakes::RollResponse& roll : rolls) {
-        const auto cell = roll.earnedCell ? catalogue.getCell(roll.earnedCell->boardId, roll.earnedCell->index) : std::nullopt;
+        const auto cell
+            = roll.earnedCell ? catalogue.getCell(roll.earnedCell->boardId, roll.earnedCell->index) : std::nullopt;
         if (!cell || cell->type != Snakes::CellTypeEnm::reward) continue;
-        analytics.desingEvent(QString("SnakeAndLadder:Boards:RewardClaimed:Reward_B%1_G%2").arg(cell->boardId).arg(cell->id));
+        analytics.desingEvent(
+            QString("SnakeAndLadder:Boards:RewardClaimed:Reward_B%1_G%2").arg(cell->boardId).arg(cell->id));
         if (const auto change = catalogue.rewardOf(*cell)) {
             const RewardData reward = toReward(*change, the<Database>());
             analytics.prepareSourceEvent(reward.type, reward.amount, source, "SnakeLadder_SnLBoards");

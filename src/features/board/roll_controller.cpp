@@ -94,7 +94,8 @@ void RollController::explainTokens()
     MessageDialog::show(game(),
         {
             .messageText = "board_not_enough_token",
-            .buttons = { {}, { .text = "go_get_token", .color = ButtonColor::Green, .buttonAction = toTheMenu, .width = 400 } },
+            .buttons
+            = { {}, { .text = "go_get_token", .color = ButtonColor::Green, .buttonAction = toTheMenu, .width = 400 } },
             .closeButtonEnabled = true,
             .titleText = "attention",
         });

@@ -21,7 +21,8 @@ void SnakeAndLadderLeaderboard::initialize(int tournamentId, const std::vector<S
     m_tournamentId = tournamentId;
     const QVariantList prizes = boardPrizesUpTo(game(), tournamentId, int(ranking.size()));
     for (int place = 0; const auto& [user, profile] : ranking) {
-        qCInfo(boardLog, "Index:%d -User Id:%d -Rank index:%d -Last Score:%lld", place, user.userId, place, user.lastScoreUpdate);
+        qCInfo(boardLog, "Index:%d -User Id:%d -Rank index:%d -Last Score:%lld", place, user.userId, place,
+            user.lastScoreUpdate);
         const QVariantList won = user.canEarnReward ? prizes[place].toList() : QVariantList();
         const bool mine = the<UserData>().isMe(user.userId);
         m_canEarnReward |= mine && !won.isEmpty();

@@ -72,13 +72,15 @@ bool SnakeAndLadderManager::hasPlayedGame(int tournament) const
 
 bool SnakeAndLadderManager::canTakeCell(int cellId, int userId) const
 {
-    return std::ranges::any_of(takenCells, [=](const Snakes::UserCell& it) { return it.id == cellId && it.userId == userId; });
+    return std::ranges::any_of(
+        takenCells, [=](const Snakes::UserCell& it) { return it.id == cellId && it.userId == userId; });
 }
 
 std::vector<TournamentController*> SnakeAndLadderManager::snakeAndLadderTournaments() const
 {
     auto found = m_game.the<TournamentsManager>().getAllControllers();
-    std::erase_if(found, [](const auto* it) { return it->gameType() != GameType::SnakeAndLadder || !it->isInActiveStates(); });
+    std::erase_if(
+        found, [](const auto* it) { return it->gameType() != GameType::SnakeAndLadder || !it->isInActiveStates(); });
     std::ranges::sort(found, {}, [](const auto* it) { return it->data().id; });
     return found;
 }

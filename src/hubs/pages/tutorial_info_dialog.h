@@ -5,14 +5,16 @@
 /**
  * Explains something in a few steps, which appear one after another. It can be closed once all are there.
  *
- *     TutorialInfoDialog::show(game(), "coin_shop", { { "coin", "coins_info_1" }, { "shop", "coins_info_2" } }, "SeenCoins");
+ *     TutorialInfoDialog::show(game(), "coin_shop", { { "coin", "coins_info_1" }, { "shop", "coins_info_2" } },
+ * "SeenCoins");
  */
 class TutorialInfoDialog : public StudioDialog {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString title MEMBER m_title NOTIFY changed)
     Q_PROPERTY(QVariantList sections MEMBER m_sections NOTIFY changed)
-    Q_PROPERTY(int revealed MEMBER m_revealed NOTIFY changed) ///< sections that are or come in sight; the button follows them
+    Q_PROPERTY(
+        int revealed MEMBER m_revealed NOTIFY changed) ///< sections that are or come in sight; the button follows them
     Q_PROPERTY(bool closable MEMBER m_closable NOTIFY changed)
 
 public:

@@ -32,7 +32,8 @@ void PhysicalTournamentResult::start()
     });
     if (const TournamentController* tournament = the<TournamentsManager>().getTournamentControllerById(end.tournamentId))
         m_pack = tournament->assetKey();
-    if (!end.giveUp && the<ScoreThresholdController>().isReachScore(end.finalScore)) the<BoardEvent>().noteWin(end.tournamentId);
+    if (!end.giveUp && the<ScoreThresholdController>().isReachScore(end.finalScore))
+        the<BoardEvent>().noteWin(end.tournamentId);
     countingScore();
 }
 

@@ -13,18 +13,18 @@ PassView {
         endTime: new Date(Date.now() + 9e8)
         premium: variant !== "free"
         finished: variant === "finished"
-        canSpin: finished
+        canSpin: variant === "finished"
         hasWheel: true
         level: 3
         currency: 25
         currencyNeeded: 60
     }
-    rows: (variant === "finished" ? [0, 1] : [0, 1, 2, 3, 4, 5]).map((tier) => ({
+    rows: (variant === "finished" ? [0, 1] : [0, 1, 2, 3]).map((tier) => ({
         free: item([card(["gem", "chest_silver", "ticket"][tier % 3], tier % 3 === 1 ? 0 : 10)], tier > 2, tier === 0, tier === 1),
         premium: item([card("gem", 1500), card("token_dice", 10), card("ticket", 5)].slice(0, 1 + tier % 3), tier > 2 || variant === "free", false, false),
         unlocked: tier < 3,
         reached: tier < 3,
         boundary: tier === 3,
-        unlockTime: tier === 4 && variant === "free" ? new Date(Date.now() + 5e6) : undefined
+        unlockTime: tier === 3 && variant === "free" ? new Date(Date.now() + 5e6) : undefined
     }))
 }

@@ -10,6 +10,7 @@ inline void reachTheDuelTables(Walk& walk, const Walk::Player& player = {})
     walk.give("gem", 200 - walk.record().amount("gem"));
     walk.give("ticket", 3 - walk.record().amount("ticket"));
     walk.the<RouteManager>().open("Menu/PlayGame");
+    walk.see("playGame > close"); // however many games it lists
     walk.tap("playGame > thunder_arena");
     walk.tap("enter");
     walk.see("table0");

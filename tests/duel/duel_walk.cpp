@@ -1,9 +1,12 @@
 #include "data/user_data.h"
 #include "duel/hot_duel_end_page.h"
 #include "duel_steps.h"
+#include "engine/preferences.h"
 #include "kit/dialog_manager.h"
 #include "match/match.h"
+#include "server/core/levels.h"
 #include "server/features/duel/duel.h"
+#include "server/hubs/tournaments/tournament_schedule.h"
 
 #include <QQuickItem>
 
@@ -110,4 +113,76 @@ WALK(aFreeDuelCostsNothing)
     walk.tap("home");
     walk.see("menu");
     QCOMPARE(walk.record().amount("ticket"), tickets);
+}
+
+WALK(aSearchEndsWithTheProgram)
+{
+    reachTheDuelTables(walk);
+    walk.server().situations.instantOpponents = false;
+    walk.tap("table2");
+    walk.see("cancel");
+    walk.restart();
+    walk.clearTheWay();
+    walk.pass(10);
+    QCOMPARE(walk.record().amount("gem"), 200);
+    QCOMPARE(walk.record().amount("ticket"), 3);
+}
+
+WALK(nothingHoldsUpADuelist)
+{
+    walk.start();
+    walk.record().set("LevelUp", "collected", "3");
+    walk.give("exp", expFor(3));
+    walk.tap("offer > close");
+    walk.tap("play");
+    walk.tap("freeRealTime");
+    walk.tap("timer hint");
+    walk.see("roll");
+
+    walk.give("gem", -walk.record().amount("gem")); // which brings an offer
+    walk.pass(2);
+    QVERIFY(!walk.find("offer"));
+
+    PlayerRecord host = walk.server().record(walk.record().load<DuelSeat>().host);
+    auto duel = host.load<RunningDuel>();
+    RoundData& round = duel.side(walk.record().id()).round;
+    round.nextRoll = "66666";
+    host.save(duel);
+    walk.record().push("RealtimeGame", ServerObjectMap().put("CMD", "NextRoundData").put("roundData", write(round)));
+    walk.pass(1);
+
+    walk.server().situations.latency = 3000;
+    const PlayerController& turn = *walk.the<Match>().turn();
+    walk.tap("roll");
+    QVERIFY(turn.dice().at(0)->rolling);
+    walk.pass(0.7);
+    QVERIFY(turn.canHold() && turn.dice().at(4)->value == 6); // and five of a kind isn't celebrated for long
+    walk.picture("five of a kind");
+    walk.server().situations.latency = 0;
+    walk.tap("rule11");
+    walk.tap("play");
+    QVERIFY(!walk.the<Preferences>().has("gameplay_helper_effect")); // the next calm match still shows what to tap
+
+    walk.back();
+    walk.tap("yes");
+    walk.tap("home");
+    walk.see("offer > offer_timed_title");
+}
+
+WALK(aDuelOutlivesItsTournament)
+{
+    const qint64 finish = TournamentSchedule(walk.server()).visible(GameKind::Duel)->finish;
+    walk.server().moveOn(std::chrono::milliseconds(finish - walk.server().now() - 45'000));
+    reachADuelTurn(walk);
+    walk.until([&] { return walk.find("tournament_time_finished"); });
+    walk.tap("roll");
+    walk.tap("rule12");
+    walk.tap("play");
+    walk.back();
+    walk.tap("yes");
+    walk.tap("rematch");
+    walk.see("no_tournament");
+    walk.tap("ok");
+    walk.see("leaderboard");
+    QCOMPARE(walk.record().amount("ticket"), 2);
 }

@@ -16,6 +16,7 @@ public:
 
     ServerObjectMap matchMake(int player, const ServerObjectMap& request);
     ServerObjectMap cancel(int player);
+    void forget(int player) { m_searches.erase(player); } ///< whose game has started anew, and knows of no search
 
 private:
     struct Search {

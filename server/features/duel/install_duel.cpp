@@ -44,7 +44,10 @@ void installDuel(Server& server)
         .on("SendMessage", inADuel(&DuelReferee::sendMessage))
         .on("SendStickerMessage", inADuel(&DuelReferee::sendSticker))
         .on("GameFinished", duelResult);
-    server.userData.add(duelTablesFor);
+    server.userData.add([&lobby](PlayerRecord& player) {
+        lobby.forget(player.id());
+        return duelTablesFor(player);
+    });
     server.atStart([&server] { DuelReferee::resumeAll(server); });
     server.options.addHelp(
         "Live duels are in the Thunder Arena, on the Events page, and for free behind the Play button. Two "

@@ -18,6 +18,7 @@ void HotDuelLeaderboard::onClickPlay()
 {
     auto& games = the<TournamentGames>();
     if (!controller() || !games.checkRequiredLevel(*controller())) return;
+    if (controller()->data().isBattlePassExclusive && !games.canPlayBattlePassExclusiveTournament()) return;
     if (!controller()->goldenTicketPays() && the<UserResourceManager>().ticket->amount() < entrance().tickets) {
         games.offerTickets();
         return;

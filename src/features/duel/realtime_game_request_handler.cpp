@@ -116,7 +116,10 @@ RealtimeGameRequestHandler::Reply RealtimeGameRequestHandler::giveUp()
 
 Outcome<Answer<RealtimeGameResult>> RealtimeGameRequestHandler::isGameFinished()
 {
-    return ask(game(), Command<RealtimeGameResult> { duelTerms("GameFinished") });
+    const auto log = [](Game&, const RealtimeGameResult& result, const ServerObjectMap&) {
+        qCInfo(duelLog) << "show ad on realtime game result:" << result.showAd;
+    };
+    return ask(game(), Command<RealtimeGameResult> { duelTerms("GameFinished"), log });
 }
 
 void RealtimeGameRequestHandler::sendMessage(int messageId)

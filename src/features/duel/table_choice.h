@@ -12,7 +12,7 @@ struct TableChoice {
     int tableIconIndex = 0; ///< 0 to 2
     bool isFree = false; ///< else it counts for the table's tournament
 
-    /** What the views show of it: name, picture, entrance, prize, multiplier, seconds and misses. */
+    /** What the views show of it: name, picture, entrance, prize, multiplier and free. */
     QVariantMap card() const;
 
     /** Of a tournament's duel, beside the table's gems; none while a golden ticket pays. */

@@ -33,6 +33,11 @@ static QString helpName(PlayerController::RollOffer offer)
     return offer == PlayerController::ExtraRoll ? "ExtraRoll" : "ResetRound";
 }
 
+static bool isGuided(const BaseUserGame& game)
+{
+    return game.traits.guides && !game.traits.hurries;
+}
+
 PlayerController::PlayerController(Game& game, MatchPlayer& player, Board& board, QObject* parent)
     : Component(game, parent)
     , m_player(player)
@@ -57,7 +62,7 @@ void PlayerController::begin()
 {
     restore();
     reportShortage();
-    if (!m_game->traits.hurries) guide();
+    if (isGuided(*m_game)) guide();
 }
 
 void PlayerController::end()
@@ -330,7 +335,10 @@ void PlayerController::onClickPlay()
     const int ruleIndex = m_board.selectedRule();
     const std::vector<int> dice = round().dice;
     const RuleScore score = m_player.sheet().score(ruleIndex, dice);
-    for (const QString& firstTime : { guidanceOver, QString("tutorial_dialog_shown"), QString("rc_canbe_show") })
+    QStringList firstTimes { "rc_canbe_show" }; // what a match hasn't explained is left for the next one
+    if (!m_game->traits.hurries) firstTimes << "tutorial_dialog_shown";
+    if (isGuided(*m_game)) firstTimes << guidanceOver;
+    for (const QString& firstTime : firstTimes)
         if (!the<Preferences>().has(firstTime)) the<Preferences>().set(firstTime, 1);
     reportPlay(ruleIndex, score.stored);
 
@@ -366,7 +374,6 @@ Routine PlayerController::guide()
 PlayerController::Guidance PlayerController::guidance() const
 {
     if (!m_guiding || m_state != PlayingState::Play || the<Preferences>().has(guidanceOver)) return NoGuidance;
-    if (!m_game->traits.guides) return NoGuidance;
     if (canPlay()) return GuideToPlay;
     if (!round().hasDice()) return GuideToRoll;
     if (!round().canRoll()) return GuideToRules;
@@ -404,8 +411,8 @@ void PlayerController::reportHelp()
     if (m_awaited == Roll) return;
     const MatchTraits& traits = m_game->traits;
     if (!m_awaitedFree)
-        the<Analytics>().sinkEvent(
-            Currency::gem, m_awaitedPrice, traits.spendingSource, traits.spendingPrefix + helpName(m_awaited) + traits.spendingSuffix);
+        the<Analytics>().sinkEvent(Currency::gem, m_awaitedPrice, traits.spendingSource,
+            traits.spendingPrefix + helpName(m_awaited) + traits.spendingSuffix);
     the<Analytics>().desingEvent(helpEvent(*m_game, m_awaited, m_awaitedFree) + ":Used");
 }
 

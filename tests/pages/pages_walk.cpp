@@ -36,7 +36,7 @@ WALK(aVideoPlaysToItsEnd)
 WALK(slidesThatDontComeCanBeClosed)
 {
     walk.start();
-    InfoDialog::show(walk.game(), GameplayInfoType::ReferralDialog);
+    InfoDialog::show(walk.game(), GameplayInfoType(-1)); // no content has them
     walk.see("page_not_loaded");
     walk.tap("slides > close");
     walk.gone("slides");

@@ -3,6 +3,7 @@
 #include "games.h"
 #include "server/core/configuration.h"
 #include "server/core/server.h"
+#include "server/hubs/chat/acquaintances.h"
 
 // ---- meeting somebody
 
@@ -45,6 +46,8 @@ static ServerObjectMap challenge(Player& player, const ServerObjectMap& request)
     const int rival = request.get<qint32>("friend_id");
     if (store.run("SELECT 1 FROM accounts WHERE id = ? AND NOT challenge", { rival }).next())
         return refuse("user_challenge_disabled");
+    if (player.server().record(rival).load<Acquaintances>().blocks(player.id().value()))
+        return refuse("user_challenge_blocked");
     for (const OnlineGame& game : GameStore(store).of(player.id().value())) {
         const bool isOpen
             = game.type == NormalGameType::Challenge && !game.isFinished() && !game.isExpired(player.server().now());

@@ -26,7 +26,7 @@ PathView {
 
     readonly property bool canGoBack: count > 1 && (infiniteScroll || currentIndex > 0)
     readonly property bool canGoOn: count > 1 && (infiniteScroll || currentIndex < count - 1)
-    readonly property real reach: (Texts.rightToLeft ? -1 : 1) * distanceBetweenItems * Math.min(count, pathItemCount) / 2
+    readonly property real reach: (Texts.rightToLeft ? -1 : 1) * distanceBetweenItems * count / 2 // all cards are on the path: Qt may build a cached one again and again
 
     function goBack() { if (canGoBack) decrementCurrentIndex() }
     function goOn() { if (canGoOn) incrementCurrentIndex() }
@@ -60,8 +60,6 @@ PathView {
 
     clip: true
     interactive: count > 1
-    pathItemCount: Math.ceil(width / distanceBetweenItems) + 1
-    cacheItemCount: count
     snapMode: PathView.SnapOneItem
     preferredHighlightBegin: 0.5
     preferredHighlightEnd: 0.5

@@ -70,6 +70,6 @@ Flickable {
             }
         }
         Slot { place: "Rewards/Machines"; anchors.horizontalCenter: parent.horizontalCenter }
-        Slot { place: "Rewards/Links"; anchors.horizontalCenter: parent.horizontalCenter }
+        Slot { place: "Rewards/Links"; columns: 1; anchors.horizontalCenter: parent.horizontalCenter }
     }
 }

@@ -110,16 +110,33 @@ PageFrame {
             Picture { name: "gem"; size: 80; anchors.horizontalCenter: parent.horizontalCenter }
             GameText { width: 130; height: 56; text: Texts.digits("+" + (view.info.levelReward ?? 0)); font.pixelSize: Theme.small }
         }
-        GameButton {
-            objectName: "challenge"
+        Row {
             visible: view.known && !view.mine
             y: 358
             anchors.horizontalCenter: parent.horizontalCenter
-            width: 620
-            text: Texts.of("challenge_player")
-            picture: "duel"
-            ground: Theme.go
-            onClicked: view.dialog.onChallengeBtnClicked()
+            spacing: 20
+
+            GameButton {
+                objectName: "befriend"
+                width: 370
+                horizontalPadding: Theme.gap
+                text: Texts.of(view.dialog.isFriend ? "unfavorite" : "favorite")
+                textSize: Theme.normal
+                picture: view.dialog.isFriend ? "heart_broken" : "heart"
+                ground: Theme.panel
+                onClicked: view.dialog.onBtnFavorite()
+            }
+            IconButton { objectName: "chat"; picture: "chat"; ground: Theme.panel; onClicked: view.dialog.onClickedChat() }
+            GameButton {
+                objectName: "challenge"
+                width: 370
+                horizontalPadding: Theme.gap
+                text: Texts.of("challenge_player")
+                textSize: Theme.normal
+                picture: "duel"
+                ground: Theme.go
+                onClicked: view.dialog.onChallengeBtnClicked()
+            }
         }
     }
     Tabs {

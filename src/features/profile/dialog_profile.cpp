@@ -13,6 +13,7 @@
 #include "kit/player_card.h"
 #include "kit/route_manager.h"
 #include "link/analytics.h"
+#include "link/friends.h"
 #include "link/profiles.h"
 #include "match/match.h"
 #include "user_stats.h"
@@ -35,6 +36,7 @@ void DialogProfile::show(Game& game, int userId, DialogShowOption option)
     if (userId == 0) return qWarning("Show DialogProfile with id = 0");
     game.the<DialogManager>().spawn<DialogProfile>(option, [userId](DialogProfile& dialog) {
         dialog.m_userId = userId;
+        connect(&dialog.the<SocialConnections>(), &SocialConnections::changed, &dialog, &DialogProfile::changed);
         dialog.askProfile();
         dialog.askStats();
     });
@@ -142,6 +144,25 @@ void DialogProfile::onClickedAvatarCustomize()
 void DialogProfile::onClickedAvatar()
 {
     if (isMine()) the<DialogManager>().spawn<AvatarCustomizationController>();
+}
+
+bool DialogProfile::isFriend() const
+{
+    return the<SocialConnections>().getSocialConnStatus(m_userId) == SocialConnStatus::firend;
+}
+
+void DialogProfile::onBtnFavorite()
+{
+    if (m_info.isEmpty() || isMine()) return;
+    the<Analytics>().desingEvent("Profile:OppProfile:Buttons:AddFriends");
+    toggleSocialConnection(game(), m_userId, SocialConnStatus::firend);
+}
+
+void DialogProfile::onClickedChat()
+{
+    if (m_info.isEmpty() || isMine()) return;
+    the<Analytics>().desingEvent("Profile:OppProfile:Buttons:Chat");
+    the<RouteManager>().open("Chat/" + QString::number(m_userId));
 }
 
 void DialogProfile::onChallengeBtnClicked()

@@ -14,6 +14,7 @@ class DialogProfile : public BaseDialog {
     Q_PROPERTY(QVariantMap stats MEMBER m_stats NOTIFY changed)
     Q_PROPERTY(QVariantMap collection MEMBER m_collection NOTIFY changed)
     Q_PROPERTY(Tab tab MEMBER m_tab NOTIFY changed)
+    Q_PROPERTY(bool isFriend READ isFriend NOTIFY changed)
     Q_PROPERTY(bool waiting READ isWaiting NOTIFY changed)
 
 public:
@@ -26,6 +27,7 @@ public:
     /** The largest unit and the next one that isn't 0: "1 mo and 15 d". */
     static QString generatePreciseTimeSpanString(Game& game, qint64 seconds);
 
+    bool isFriend() const;
     bool isWaiting() const { return m_requests > 0; }
 
     Q_INVOKABLE void onTabSelected(Tab tab);
@@ -33,6 +35,8 @@ public:
     Q_INVOKABLE void onClickedChangeName();
     Q_INVOKABLE void onClickedAvatarCustomize();
     Q_INVOKABLE void onClickedAvatar();
+    Q_INVOKABLE void onBtnFavorite();
+    Q_INVOKABLE void onClickedChat();
     Q_INVOKABLE void onChallengeBtnClicked();
 
 signals:

@@ -95,12 +95,21 @@ DialogFrame {
     Item {
         width: parent.width
         height: Theme.touch
-        GameText {
+        GameButton {
+            objectName: "inviteRow"
             anchors { left: parent.left; right: logOut.left; rightMargin: Theme.gap }
-            height: parent.height
+            horizontalPadding: Theme.gap
+            text: Texts.of("invite_friends")
+            picture: "friends"
+            textSize: Theme.normal
+            onClicked: view.options.onClickInviteFriends()
+        }
+        GameText {
+            anchors { left: parent.left; right: parent.right; top: parent.bottom; topMargin: 4 }
+            height: 44
             text: Texts.of("version", view.options.version)
             color: Theme.textSoft
-            font.pixelSize: Theme.small
+            font.pixelSize: 28
         }
         GameButton {
             id: logOut

@@ -8,6 +8,8 @@
 #include "engine/input_blocker.h"
 #include "kit/audio_manager.h"
 #include "kit/dialog_message.h"
+#include "kit/route_manager.h"
+#include "link/analytics.h"
 #include "link/command.h"
 #include "link/credentials.h"
 
@@ -65,6 +67,13 @@ void DialogOptions::onClickChangeLanguage()
 void DialogOptions::onClickEmail()
 {
     the<DialogManager>().spawn<DialogEmail>();
+}
+
+void DialogOptions::onClickInviteFriends()
+{
+    the<RouteManager>().open("Menu/Rewards");
+    close();
+    the<Analytics>().desingEvent("Refferal:Settings:EnterCodeButton");
 }
 
 void DialogOptions::logOut()

@@ -22,6 +22,7 @@ public:
     Q_INVOKABLE void onClickChallengeStatus();
     Q_INVOKABLE void onClickChangeLanguage();
     Q_INVOKABLE void onClickEmail();
+    Q_INVOKABLE void onClickInviteFriends();
     /** Asks first: the device forgets the player, and the game ends. */
     Q_INVOKABLE void logOut();
 

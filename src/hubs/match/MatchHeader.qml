@@ -8,6 +8,7 @@ Item {
 
     property var match
     readonly property Item opponentPlace: opponent
+    readonly property real taken: extras.shown > 0 ? extras.width + 12 : 0
     readonly property int played: {
         let count = 0
         for (let i = 0; i < match.board.rules.length; ++i)
@@ -25,13 +26,14 @@ Item {
         y: 16
         onClicked: header.match.back()
     }
+    Slot { id: extras; place: "Match/Header"; x: 176; y: 16 } // IconButtons, for which both sides make room
     HeaderSide {
         id: me
         player: header.match.me
         booster: header.match.booster
-        x: 180
+        x: 180 + header.taken
         y: 12
-        width: 390
+        width: 390 - header.taken / 2
         height: header.height - 28
     }
     HeaderSide {
@@ -42,7 +44,7 @@ Item {
         turned: true
         x: header.width - width - 20
         y: 12
-        width: 390
+        width: me.width
         height: header.height - 28
         onPressed: Sound.play("Click")
         onClicked: header.match.onClickedAvatar()

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "server/hubs/chat/said.h"
+
+/** The one club. Who is in it lasts as long as their sessions; what was said lately and who is banned is kept. */
+class ClubRoom {
+public:
+    explicit ClubRoom(Server& server)
+        : m_server(server)
+    {
+    }
+
+    ServerObjectArray members() const;
+    /** Each gives the reply. */
+    ServerObjectMap join(int player);
+    ServerObjectMap send(const Said& said);
+    void leave(int player, const QString& reason);
+    /** The third who reports a player has them kicked out. */
+    void report(int reporter, int player);
+
+private:
+    void say(const Said& said);
+    void tellAll(const QString& name, const ServerObjectMap& push) const;
+    void lookAround();
+    void letRegularSay(int listener, const QString& kind);
+
+    Server& m_server;
+    std::map<int, ServerObjectMap> m_people; ///< with their profiles, as the others were told them
+    bool m_isLooking = false;
+};

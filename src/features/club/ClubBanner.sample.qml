@@ -1,0 +1,9 @@
+import QtQuick
+
+Item {
+    Column {
+        anchors.centerIn: parent
+        ClubBanner { }
+        ClubBanner { joined: true }
+    }
+}

@@ -1,0 +1,87 @@
+#include "referee_banner.h"
+
+#include "data/database.h"
+#include "data/localization.h"
+#include "data/user_data.h"
+#include "kit/dialog_message.h"
+#include "link/analytics.h"
+#include "link/command.h"
+#include "referral_rewards.h"
+#include "rewards/dialog_show_reward.h"
+#include "rewards/reward_card.h"
+
+static const Command<> addInviterCommand {
+    { .handler = "InviteFriendsHandler",
+        .name = "INV_AddInviter",
+        .test = ErrorTest::ErrorPresent,
+        .otherwise = Unexpected::Tell,
+        .wait = Wait::Indicator },
+};
+static const Command<ReferralClaim> inviteeRewardCommand {
+    { .handler = "InviteFriendsHandler",
+        .name = "INV_ConsumeInviteeReward",
+        .test = ErrorTest::ErrorPresent,
+        .otherwise = Unexpected::Tell,
+        .wait = Wait::Indicator,
+        .pays = true },
+};
+
+RefereeBanner::RefereeBanner(Game& game)
+    : Component(game)
+{
+    the<Database>().subscribe<ReferralRewards>(this, [this] { emit changed(); });
+}
+
+void RefereeBanner::setInviter(int id)
+{
+    m_inviterId = id;
+    emit changed();
+}
+
+bool RefereeBanner::isOffered() const
+{
+    return !m_claimed && reward().isValid();
+}
+
+int RefereeBanner::levelThreshold() const
+{
+    return inviteeLevel(game());
+}
+
+QVariant RefereeBanner::reward() const
+{
+    const auto& entries = the<Database>().get<ReferralRewards>().entries;
+    return entries.empty() ? QVariant() : QVariant::fromValue(RewardCard::of(game(), entries.front().reward()));
+}
+
+Routine RefereeBanner::send(QString typed)
+{
+    for (QChar& letter : typed) // a Persian or Arabic keyboard has digits of its own
+        if (letter.isDigit()) letter = QChar('0' + letter.digitValue());
+    const int code = typed.toInt();
+    const auto answer = co_await ask(game(), addInviterCommand, ServerObjectMap().put("inviter_code", code));
+    if (answer.refused()) DialogMessage::show(game(), { .message = "invalid_code", .title = "attention" });
+    if (!answer) co_return;
+    setInviter(code);
+    the<Analytics>().desingEvent("Refferal:RewardPage:EnterCode");
+}
+
+Routine RefereeBanner::claim()
+{
+    if (the<UserData>().level() < levelThreshold()) {
+        const QString message = the<LocalizationManager>().of("referral_title_level", { levelThreshold() });
+        DialogMessage::show(game(), { .message = message, .title = "sorry" });
+        co_return;
+    }
+    const auto answer = co_await ask(game(), inviteeRewardCommand);
+    if (answer.lost()) co_return;
+    if (!answer->reward) {
+        DialogMessage::show(game(), { .message = "unexpected_error_occured", .title = "attention" });
+        co_return;
+    }
+    DialogShowReward::show(
+        game(), toChanges(game(), { answer->reward->reward() }), ResourceSource::Reward, "Referral_Receiver");
+    m_claimed = true;
+    setInviter(0);
+    the<Analytics>().desingEvent("Refferal:RewardPage:ClaimButton");
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "chat/chat_message.h"
+#include "chat/chat_room.h"
+
+/** The conversation with one player, while it is looked at. What the player says shows when the server has taken it. */
+class PrivateChat : public ChatRoom {
+    Q_OBJECT
+    QML_ANONYMOUS
+    Q_PROPERTY(bool loading READ isLoading NOTIFY loadingChanged)
+
+public:
+    PrivateChat(const UserProfileData& partner, QObject* parent);
+
+    bool isLoading() const { return m_loading; }
+    void leave();
+
+signals:
+    void loadingChanged();
+
+private:
+    void start() override;
+    void send(const ChatContent& content) override { say(content); }
+    Routine say(ChatContent content);
+    Routine catchUp();
+    void show(int partnerId, const ChatMessage& message);
+    void setBusy(bool& reason, bool busy);
+
+    const UserProfileData m_partner;
+    bool m_loading = false;
+    bool m_sending = false;
+    int m_chatId = -1; ///< whose history is shown
+    int m_missed = 0; ///< new messages that couldn't be had: asking again makes sense when there are more
+};

@@ -1,0 +1,140 @@
+import QtQuick
+import Brisundal.Content
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Stickers
+
+/** One line of a chat, see `ChatLines`. The player's own stand at the end of the line; each text runs its own way. */
+Item {
+    id: bubble
+
+    required property var line
+    readonly property bool isText: line.kind === "text"
+    readonly property bool isNotice: line.kind === "notice"
+    readonly property bool hasCard: !!line.card
+    readonly property bool atRight: line.own !== LayoutMirroring.enabled
+    readonly property real indent: hasCard ? Theme.touch + 12 : 8
+    readonly property Ground ground: line.own ? Theme.neutral : Theme.paper
+
+    signal cardClicked
+    signal held ///< somebody else's, for a second
+
+    function pop() { popping.restart() }
+
+    height: isNotice ? notice.height + Theme.gap : Math.max(body.y + body.height + foot.height, hasCard ? Theme.touch : 0)
+
+    Loader {
+        active: bubble.hasCard
+        anchors.left: parent.left
+        sourceComponent: Tappable {
+            objectName: "sender"
+            width: Theme.touch
+            height: Theme.touch
+            onClicked: { Sound.play("Click"); bubble.cardClicked() }
+            UserProfileItem { card: bubble.line.card; size: 112; named: false; anchors.centerIn: parent }
+        }
+    }
+    GameText {
+        id: name
+        visible: bubble.hasCard
+        anchors { fill: parent; leftMargin: bubble.indent + 12; bottomMargin: parent.height - 54 }
+        horizontalAlignment: Text.AlignLeft
+        text: bubble.line.card?.name ?? ""
+        color: bubble.line.card?.premium ? Theme.highlight : Theme.textSoft
+        font.pixelSize: Theme.small
+        wrapMode: Text.NoWrap
+        elide: Text.ElideRight
+    }
+    Item {
+        id: body
+        visible: !bubble.isNotice
+        x: bubble.atRight ? parent.width - width - bubble.indent : bubble.indent
+        y: bubble.hasCard ? 56 : bubble.line.opensRun ? 12 : 0
+        width: bubble.isText ? words.width + 64 : 320
+        height: bubble.isText ? words.height + 36 : 320
+        scale: finger.pressed ? 0.96 : 1
+        opacity: bubble.line.mark === "pending" ? 0.7 : 1
+        transform: Scale { id: swell; origin { x: bubble.atRight ? body.width : 0; y: body.height } }
+
+        Behavior on scale { NumberAnimation { duration: Theme.quick } }
+
+        Rectangle { // the first of a run points at who speaks
+            visible: bubble.isText && bubble.line.opensRun
+            x: bubble.atRight ? parent.width - width : 0
+            width: 48
+            height: 48
+            radius: 8
+            color: bubble.ground.high
+        }
+        Rectangle { visible: bubble.isText; anchors.fill: parent; radius: Theme.radius; color: bubble.ground.high }
+        GameText {
+            id: words
+            LayoutMirroring.enabled: false
+            x: 32
+            y: 18
+            width: Math.max(86, Math.min(Math.ceil(implicitWidth), bubble.width - bubble.indent - 200))
+            text: bubble.isText ? bubble.line.text : ""
+            color: bubble.ground.text
+            font.weight: Font.Medium
+            fontSizeMode: Text.FixedSize
+            horizontalAlignment: undefined
+        }
+        Loader {
+            active: bubble.line.kind === "sticker"
+            sourceComponent: StickerItem { objectName: "sentSticker"; pack: bubble.line.pack; index: bubble.line.number; size: 320 }
+        }
+        Loader {
+            active: bubble.line.kind === "master"
+            anchors.fill: parent
+            sourceComponent: MasterPicture { objectName: "sentMaster"; number: bubble.line.number }
+        }
+        MouseArea { id: finger; anchors.fill: parent; enabled: bubble.hasCard }
+    }
+    Row {
+        id: foot
+        visible: !bubble.isNotice
+        x: bubble.atRight ? parent.width - width - bubble.indent - 16 : bubble.indent + 16
+        y: body.y + body.height
+        height: 48
+        spacing: 8
+
+        GameText { text: bubble.line.age; color: Theme.textSoft; font { pixelSize: Theme.tiny; weight: Font.Medium } fontSizeMode: Text.FixedSize; wrapMode: Text.NoWrap }
+        Picture {
+            objectName: bubble.line.mark
+            visible: name
+            name: ({ pending: "clock", delivered: "check" })[bubble.line.mark] ?? ""
+            size: 36
+            y: 6
+        }
+    }
+    Rectangle {
+        id: notice
+        visible: bubble.isNotice
+        anchors.centerIn: parent
+        width: told.width + 2 * Theme.margin
+        height: told.height + Theme.gap
+        radius: 40
+        color: Qt.alpha(Theme.shade, 0.55)
+
+        GameText {
+            id: told
+            anchors.centerIn: parent
+            width: Math.min(Math.ceil(implicitWidth), bubble.width - 200)
+            text: bubble.isNotice ? bubble.line.text : ""
+            color: Theme.highlight
+            font.pixelSize: Theme.small
+            fontSizeMode: Text.FixedSize
+        }
+    }
+
+    SequentialAnimation {
+        running: finger.pressed
+        PauseAnimation { duration: 1000 }
+        ScriptAction { script: bubble.held() }
+    }
+    ParallelAnimation {
+        id: popping
+        NumberAnimation { target: swell; property: "xScale"; from: 0.75; to: 1; duration: 250; easing.type: Easing.OutBack }
+        NumberAnimation { target: swell; property: "yScale"; from: 0.25; to: 1; duration: 250; easing.type: Easing.OutBack }
+    }
+}

@@ -1,0 +1,55 @@
+import QtQuick
+import Brisundal.Kit
+
+/**
+ * A chat: its bubbles, and below them the row to write in, which stays above the keyboard. The list grows from below, so
+ * it follows what is said while the player is at its end, and stays put while they read older lines.
+ */
+Item {
+    id: panel
+
+    required property var room ///< a ChatRoom
+    property alias sendsMasters: input.sendsMasters
+    property alias waiting: list.waiting
+    readonly property alias count: list.count
+    property alias emptyText: list.emptyText
+    /** Android tells the keyboard's place in the screen's own pixels. */
+    readonly property real keyboardTop: Qt.inputMethod.keyboardRectangle.y / (Qt.platform.os === "android" ? Screen.devicePixelRatio : 1)
+    readonly property real covered: Qt.inputMethod.visible && keyboardTop > 0 ? Math.max(0, height - mapFromItem(null, 0, keyboardTop).y) : 0
+
+    signal held(var line)
+
+    Image {
+        anchors.fill: parent
+        source: "qrc:/assets/pictures/chat_wallpaper.svg"
+        sourceSize: Qt.size(540, 540)
+        fillMode: Image.Tile
+        opacity: 0.07
+    }
+    ScrollList {
+        id: list
+        objectName: "messages"
+        anchors { fill: parent; bottomMargin: input.height + panel.covered + 4 }
+        verticalLayoutDirection: ListView.BottomToTop
+        spacing: 4
+        model: panel.room.lines
+        emptyPicture: "chat_empty"
+        currentIndex: -1
+        delegate: ChatBubble {
+            required property var modelData
+            width: list.rowWidth
+            line: modelData
+            ListView.onAdd: pop()
+            onCardClicked: panel.room.showProfile(line.senderId)
+            onHeld: panel.held(line)
+        }
+        addDisplaced: Transition { NumberAnimation { property: "y"; duration: Theme.quick; easing.type: Easing.OutCubic } }
+
+        TapHandler { parent: list; onTapped: input.rest() }
+        Connections {
+            target: Array.isArray(list.model) ? null : list.model // a sample's is plain
+            function onSpoke() { if (!list.atYEnd) list.positionViewAtBeginning() }
+        }
+    }
+    ChatInput { id: input; room: panel.room; y: parent.height - height - panel.covered; width: parent.width }
+}

@@ -1,0 +1,95 @@
+#include "chat_room.h"
+
+#include "data/localization.h"
+#include "engine/device.h"
+#include "kit/dialog_message.h"
+#include "kit/route_manager.h"
+#include "stickers/attachment.h"
+#include "stickers/minute_timer.h"
+#include "stickers/stickers_manager_dialog.h"
+
+#include <QPointer>
+
+void ChatRoom::start()
+{
+    connect(&the<MinuteTimer>(), &MinuteTimer::minuteChange, this, [this] { m_lines->revise(); });
+}
+
+void ChatRoom::setDraft(const QString& draft)
+{
+    if (draft != std::exchange(m_draft, draft)) emit draftChanged();
+}
+
+void ChatRoom::setFrozen(bool frozen)
+{
+    if (frozen != std::exchange(m_frozen, frozen)) emit frozenChanged();
+}
+
+void ChatRoom::sendDraft()
+{
+    if (m_frozen) return;
+    const QString text = m_draft.trimmed();
+    text.isEmpty() ? setDraft({}) : send({ .text = text });
+}
+
+/** The picker would hide what was sent. */
+template <class Picker> void ChatRoom::sendPicked(const ChatContent& content)
+{
+    if (m_frozen) return;
+    if (auto* picker = the<DialogManager>().opened<Picker>()) picker->close();
+    send(content);
+}
+
+void ChatRoom::onClickShowStickers()
+{
+    const auto picked = [room = QPointer(this)](int pack, int index) {
+        if (room)
+            room->sendPicked<StickersManagerDialog>({ .kind = ChatContent::Kind::sticker, .pack = pack, .number = index });
+    };
+    StickersManagerDialog::show(game(), picked, stickerSource);
+}
+
+void ChatRoom::onClickShowAttachment()
+{
+    Attachment::show(game(), [room = QPointer(this)](int id) {
+        if (room) room->sendPicked<Attachment>({ .kind = ChatContent::Kind::master, .number = id });
+    });
+}
+
+void ChatRoom::showProfile(int userId)
+{
+    if (userId > 0) the<RouteManager>().open("Profile/" + QString::number(userId));
+}
+
+void openTerms(Game& game, Agreements::Terms terms)
+{
+    const char* key = terms == Agreements::Terms::club ? "club_agreement_url" : "private_message_agreement_url";
+    Device::openLink(game.the<LocalizationManager>().getValue(key));
+}
+
+static Routine askForConsent(Component& owner, Agreements::Terms terms, Promise<bool> agreed)
+{
+    Game& game = owner.game();
+    auto& agreements = game.the<Agreements>();
+    if (!agreements.isTermsAgreed(terms)) {
+        const bool isClub = terms == Agreements::Terms::club;
+        auto* box = DialogMessage::show(game,
+            { .message = isClub ? "club_agreement_title" : "chat_agreement_title",
+                .buttons = { "show_terms", "agree" },
+                .title = isClub ? "club_terms" : "chat_terms",
+                .staysOpenOn = 0 });
+        QObject::connect(box, &DialogMessage::finished, box, [&game, terms](int pressed) {
+            if (pressed == 0) openTerms(game, terms);
+        });
+        if (co_await box->answer() == 1) agreements.setTermsAgreed(terms);
+    }
+    agreed.complete(agreements.isTermsAgreed(terms));
+}
+
+Outcome<bool> agreesTo(Game& game, Agreements::Terms terms)
+{
+    Promise<bool> agreed;
+    const Outcome<bool> outcome = agreed.outcome();
+    askForConsent(game.the<DialogManager>(), terms, std::move(agreed));
+    return outcome;
+}

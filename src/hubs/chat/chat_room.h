@@ -1,0 +1,54 @@
+#pragma once
+
+#include "chat_lines.h"
+#include "data/agreements.h"
+#include "data/analytics_types.h"
+#include "engine/component.h"
+
+/**
+ * What is the same in every chat: the bubbles, what the player is typing, and the pickers. `ChatPanel { room: … }` shows it.
+ *
+ * A chat derives from it, fills the `lines` and says how to `send`. It clears the draft once it has taken the text.
+ */
+class ChatRoom : public Component {
+    Q_OBJECT
+    QML_ANONYMOUS
+    Q_PROPERTY(ChatLines* lines READ lines CONSTANT)
+    Q_PROPERTY(QString draft READ draft WRITE setDraft NOTIFY draftChanged)
+    Q_PROPERTY(bool frozen READ isFrozen NOTIFY frozenChanged)
+
+public:
+    using Component::Component;
+
+    ChatLines* lines() const { return m_lines; }
+    const QString& draft() const { return m_draft; }
+    void setDraft(const QString& draft);
+    bool isFrozen() const { return m_frozen; } ///< nothing can be typed or sent for now
+
+    Q_INVOKABLE void sendDraft();
+    Q_INVOKABLE void onClickShowStickers();
+    Q_INVOKABLE void onClickShowAttachment();
+    Q_INVOKABLE void showProfile(int userId);
+
+signals:
+    void draftChanged();
+    void frozenChanged();
+
+protected:
+    void start() override;
+    virtual void send(const ChatContent& content) = 0;
+    void setFrozen(bool frozen);
+
+    ResourceSource stickerSource = ResourceSource::Shop; ///< tells analytics where a pack was bought
+
+private:
+    template <class Picker> void sendPicked(const ChatContent& content);
+
+    ChatLines* const m_lines = new ChatLines(*this);
+    QString m_draft;
+    bool m_frozen = false;
+};
+
+/** Whether the player has agreed to the terms of the private chats or of the club. One who hasn't yet is asked. */
+Outcome<bool> agreesTo(Game& game, Agreements::Terms terms);
+void openTerms(Game& game, Agreements::Terms terms);

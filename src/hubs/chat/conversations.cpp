@@ -1,0 +1,237 @@
+#include "conversations.h"
+
+#include "data/user_data.h"
+#include "social_badge.h"
+#include "sqlite_helper.h"
+
+namespace {
+
+struct ConversationList {
+    std::vector<ChatProfileData> list;
+
+    template <class Fields> void fields(Fields& field) { field("list", goodOnes(list)); }
+};
+
+struct NewMessages {
+    std::vector<ServerObjectMap> messages; ///< the newest first
+
+    template <class Fields> void fields(Fields& field) { field(required("messages"), messages); }
+};
+
+struct MessageTaken {
+    int chatId = -1; ///< of a conversation that has begun with it
+
+    template <class Fields> void fields(Fields& field) { field("chat_id", chatId); }
+};
+
+}
+
+static const Command<ConversationList> listCommand {
+    { .handler = "SocialData",
+        .name = "GetChatConversations",
+        .errorPrefix = "get_chat_conversations_error:",
+        .expected = { "not_found" },
+        .sendsUserId = true },
+};
+static const Command<NewMessages> newMessagesCommand {
+    { .handler = "SocialData", .name = "GetNewChatMessages", .test = ErrorTest::NoTest, .sendsUserId = true },
+};
+static const Command<> setReadCommand {
+    { .handler = "SocialData", .name = "SetReadConversation", .sendsUserId = true, .repeats = true, .answered = false },
+};
+static const Command<MessageTaken> sendMessageCommand {
+    { .handler = "SocialData", .name = "SendMessage", .otherwise = Unexpected::Tell, .sendsUserId = true, .repeats = true },
+};
+
+// ---- the list
+
+const Routine& Conversations::getChatConversations()
+{
+    if (!m_asking) m_list = askForList();
+    return m_list;
+}
+
+Routine Conversations::askForList()
+{
+    qInfo("get chat");
+    m_asking = true;
+    emit changed();
+    auto answer = co_await ask(game(), listCommand);
+    while (std::exchange(m_isOutdated, false))
+        answer = co_await ask(game(), listCommand);
+    if (answer) qInfo("chat conversations recieved!");
+    for (ChatProfileData chat : answer->list) {
+        if (the<UserData>().isMe(chat.lastSender)) chat.newMessagesCount = 0;
+        // A message that crossed a read mark on its way is new only to this device
+        chat.newMessagesCount = std::max(chat.newMessagesCount, newMessagesOf(chat.id));
+        m_chats[chat.id] = chat;
+    }
+    m_hasList |= !answer.lost();
+    m_asking = false;
+    tell();
+}
+
+void Conversations::forget()
+{
+    m_list.stop();
+    m_chats.clear();
+    m_asking = m_hasList = false;
+    tell();
+}
+
+void Conversations::tell()
+{
+    the<SocialBadge>().setConversations(unreadConversations());
+    emit changed();
+}
+
+int Conversations::unreadConversations() const
+{
+    return int(std::ranges::count_if(m_chats, [](const auto& chat) { return chat.second.newMessagesCount > 0; }));
+}
+
+std::vector<ChatProfileData> Conversations::listed() const
+{
+    SqliteHelper store(game());
+    std::vector<ChatProfileData> list;
+    for (const auto& [partner, chat] : m_chats)
+        if (chat.newMessagesCount > 0 || store.isConversationExists(chat.chatId)) list.push_back(chat);
+    std::ranges::stable_sort(list, std::greater(), &ChatProfileData::updatedTime);
+    return list;
+}
+
+int Conversations::getChatIdWith(int partnerId) const
+{
+    return m_chats.contains(partnerId) ? m_chats.at(partnerId).chatId : -1;
+}
+
+int Conversations::newMessagesOf(int partnerId) const
+{
+    return m_chats.contains(partnerId) ? m_chats.at(partnerId).newMessagesCount : 0;
+}
+
+std::vector<ChatMessage> Conversations::history(int partnerId) const
+{
+    return SqliteHelper(game()).getChatMessages(getChatIdWith(partnerId));
+}
+
+void Conversations::deleteConversation(int partnerId)
+{
+    if (!m_chats.contains(partnerId)) return;
+    SqliteHelper(game()).deleteConversation(getChatIdWith(partnerId));
+    m_chats[partnerId].newMessagesCount = 0;
+    tell();
+}
+
+void Conversations::note(ChatProfileData& chat, const ChatMessage& message)
+{
+    chat.lastSender = message.userId;
+    chat.lastMessage = message.getDisplayMessage(game());
+    chat.updatedTime = message.time.toMSecsSinceEpoch();
+}
+
+// ---- what the partner says
+
+/** False when it couldn't be stored: then it must stay new on the server. */
+bool Conversations::keep(SqliteHelper& store, const ChatProfileData& chat, const ChatMessage& message)
+{
+    std::set<int>& alike = m_arrived[{ message.userId, message.time.toSecsSinceEpoch(), message.message }];
+    if (alike.contains(message.time.time().msec())) return true;
+    const bool isOfEarlierRun = store.countAlike(chat.chatId, message) > std::ssize(alike);
+    const bool isStored = isOfEarlierRun || store.insertChat(chat.chatId, message);
+    if (isStored) alike.insert(message.time.time().msec());
+    if (!isOfEarlierRun) emit added(chat.id, message);
+    return isStored;
+}
+
+void Conversations::markRead(ChatProfileData& chat)
+{
+    chat.newMessagesCount = 0;
+    ask(game(), setReadCommand, ServerObjectMap().put("chat_id", chat.chatId));
+}
+
+void Conversations::chatMessageRecieved(int chatId, const ChatMessage& message)
+{
+    if (getChatIdWith(message.userId) != chatId) {
+        m_isOutdated = m_asking; // a list that is on its way may be older than the message
+        getChatConversations();
+        return;
+    }
+    ChatProfileData& chat = m_chats[message.userId];
+    const auto alike = m_arrived.find({ message.userId, message.time.toSecsSinceEpoch(), message.message });
+    const bool isFetched = alike != m_arrived.end() && alike->second.contains(message.time.time().msec());
+    const bool isCounted = chat.newMessagesCount > 0 && chat.updatedTime == message.time.toMSecsSinceEpoch();
+    if (isFetched || isCounted) return;
+
+    note(chat, message);
+    if (++chat.newMessagesCount == 1 && reading == chat.id)
+        if (SqliteHelper store(game()); keep(store, chat, message)) markRead(chat);
+    tell();
+}
+
+Routine Conversations::fetch(int partnerId)
+{
+    // The server gives the newest so many. Whatever the partner writes meanwhile pushes an older one out of those.
+    for (int more = 0; newMessagesOf(partnerId) > 0;) {
+        const ChatProfileData known = m_chats[partnerId];
+        const int count = known.newMessagesCount + more;
+        const auto answer
+            = co_await ask(game(), newMessagesCommand, ServerObjectMap().put("chat_id", known.chatId).put("count", count));
+        if (!answer || reading != partnerId) co_return;
+        if (newMessagesOf(partnerId) != known.newMessagesCount) {
+            more = 0;
+            continue;
+        }
+
+        std::vector<ChatMessage> messages;
+        for (const ServerObjectMap& data : answer->messages)
+            if (const auto message = ChatMessage::createFrom(data)) messages.push_back(*message);
+        std::ranges::reverse(messages);
+        const int newer = int(std::ranges::count_if(
+            messages, [&](const ChatMessage& it) { return it.time.toMSecsSinceEpoch() > known.updatedTime; }));
+        if (newer > more && std::ssize(answer->messages) == count) {
+            more = newer;
+            continue;
+        }
+
+        ChatProfileData& chat = m_chats[partnerId];
+        SqliteHelper store(game());
+        bool areStored = true;
+        for (const ChatMessage& message : messages)
+            areStored &= keep(store, chat, message);
+        if (newer > 0) note(chat, messages.back());
+        if (areStored) markRead(chat);
+        tell();
+        co_return;
+    }
+}
+
+// ---- what the player says
+
+Outcome<RequestEnd> Conversations::send(const UserProfileData& partner, const ChatMessage& message)
+{
+    Promise<RequestEnd> end;
+    const Outcome<RequestEnd> outcome = end.outcome();
+    deliver(partner, message, std::move(end));
+    return outcome;
+}
+
+Routine Conversations::deliver(UserProfileData partner, ChatMessage message, Promise<RequestEnd> end)
+{
+    auto keys = ServerObjectMap().put("rec_id", partner.id).put("chat_data", message.wrapToServerObject());
+    if (m_chats.contains(partner.id)) keys.put("chat_id", getChatIdWith(partner.id));
+    const auto answer = co_await ask(game(), sendMessageCommand, keys);
+    if (answer && answer->chatId != -1) {
+        m_chats.try_emplace(partner.id, ChatProfileData { partner, answer->chatId });
+        getChatConversations();
+    } else if (answer && !m_chats.contains(partner.id)) {
+        co_await ended(getChatConversations()); // the partner has begun it
+    }
+    if (answer && m_chats.contains(partner.id)) {
+        note(m_chats[partner.id], message);
+        SqliteHelper(game()).insertChat(getChatIdWith(partner.id), message);
+    }
+    if (answer) emit added(partner.id, message);
+    tell();
+    end.complete(answer);
+}

@@ -1,0 +1,86 @@
+#pragma once
+
+#include "chat_message.h"
+#include "data/user_profile_data.h"
+#include "engine/component.h"
+#include "link/command.h"
+
+#include <set>
+
+class SqliteHelper;
+
+/** A conversation as it is listed: the partner, and how things stand. */
+struct ChatProfileData : UserProfileData {
+    int chatId = -1;
+    int lastSender = -1;
+    QString lastMessage {};
+    int newMessagesCount = 0; ///< of the partner's, which are still on the server
+    qint64 updatedTime = 0; ///< Unix milliseconds
+
+    template <class Fields> void fields(Fields& field)
+    {
+        UserProfileData::fields(field);
+        field(required("id"), chatId);
+        field("last_sender", lastSender);
+        field("last_message", lastMessage);
+        field("new_messages_count", newMessagesCount);
+        field("updated", updatedTime);
+    }
+};
+
+/**
+ * The player's private conversations, each named by its partner's id. None of this needs an open dialog.
+ *
+ * The server counts what is new, and the device keeps the history. A pushed message is stored at once only while its
+ * conversation is being read and nothing older is missing; else it is counted, and fetched later. Messages have no id: one
+ * that comes both ways is known by its sender, its text and its millisecond.
+ */
+class Conversations : public Component {
+    Q_OBJECT
+
+public:
+    using Component::Component;
+
+    /** Asks for the list, unless that is under way. Until it comes, the old one holds. */
+    const Routine& getChatConversations();
+    bool isAsking() const { return m_asking; }
+    bool hasList() const { return m_hasList; }
+    void forget(); ///< somebody logs in
+
+    /** Those with news or a history, the newest first. */
+    std::vector<ChatProfileData> listed() const;
+    int unreadConversations() const;
+    int getChatIdWith(int partnerId) const; ///< -1: none
+    int newMessagesOf(int partnerId) const;
+    std::vector<ChatMessage> history(int partnerId) const;
+
+    int reading = -1; ///< the partner whose conversation the player is looking at
+
+    /** Brings the partner's new messages into the history, and tells the server that they are read. */
+    Routine fetch(int partnerId);
+    /** Once the server has taken it, it is in the history. */
+    Outcome<RequestEnd> send(const UserProfileData& partner, const ChatMessage& message);
+    void chatMessageRecieved(int chatId, const ChatMessage& message);
+    /** Only from this device: the conversation comes back with its next message. */
+    void deleteConversation(int partnerId);
+
+signals:
+    void changed();
+    void added(int partnerId, const ChatMessage& message); ///< to the end of a history
+
+private:
+    Routine askForList();
+    Routine deliver(UserProfileData partner, ChatMessage message, Promise<RequestEnd> end);
+    void note(ChatProfileData& chat, const ChatMessage& message);
+    bool keep(SqliteHelper& store, const ChatProfileData& chat, const ChatMessage& message);
+    void markRead(ChatProfileData& chat);
+    void tell();
+
+    std::map<int, ChatProfileData> m_chats; ///< by partner; also those that aren't listed
+    /** What has come in this run, by sender, second and text: the milliseconds, which a stored row doesn't know. */
+    std::map<std::tuple<int, qint64, QString>, std::set<int>> m_arrived;
+    Routine m_list;
+    bool m_asking = false;
+    bool m_isOutdated = false;
+    bool m_hasList = false;
+};

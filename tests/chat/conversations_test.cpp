@@ -1,0 +1,113 @@
+#include "chat/conversations.h"
+#include "data/user_data.h"
+#include "server/hubs/chat/private_chats.h"
+#include "support/online_stage.h"
+
+#include <QTest>
+
+/** No push arrives by itself here: the test says when, since pushes take a way of their own. */
+struct Correspondence : OnlineStage {
+    static constexpr int mira = 51, kian = 52;
+
+    Correspondence() { signIn(); }
+
+    PrivateChats onServer() { return PrivateChats(server->record(game.the<UserData>().userID())); }
+    /** Gives its push. */
+    std::function<void()> miraWrites(const QString& text)
+    {
+        const int chat = onServer().receive({ mira, "message", text, server->now() });
+        const auto message = ChatMessage::createFrom(onServer().latest(chat, 1).maps().at(0));
+        return [=, this] { chats.chatMessageRecieved(chat, *message); };
+    }
+    void finish(const Routine& routine)
+    {
+        QVERIFY(passUntil([&] { return !routine.running(); }));
+    }
+    void list() { finish(chats.getChatConversations()); }
+    Routine open()
+    {
+        chats.reading = mira;
+        return chats.fetch(mira);
+    }
+    QString history(int partner = mira) const
+    {
+        QStringList texts;
+        for (const ChatMessage& message : chats.history(partner))
+            texts << message.message;
+        return texts.join(' ');
+    }
+
+    Conversations& chats = game.the<Conversations>();
+};
+
+class ConversationsTest : public QObject {
+    Q_OBJECT
+
+private slots:
+    void whatIsWrittenDuringAFetchShowsOnce_data()
+    {
+        QTest::addColumn<bool>("pushedFirst");
+        QTest::newRow("the pushes overtake the reply") << true;
+        QTest::newRow("the pushes come late") << false;
+    }
+    void whatIsWrittenDuringAFetchShowsOnce()
+    {
+        QFETCH(bool, pushedFirst);
+        Correspondence stage;
+        stage.miraWrites("a");
+        stage.list();
+        const Routine fetch = stage.open();
+        const std::vector pushes { stage.miraWrites("ok"), stage.miraWrites("ok"), stage.miraWrites("b") };
+        if (!pushedFirst) stage.finish(fetch);
+        for (const auto& push : pushes)
+            push();
+        stage.finish(fetch);
+        stage.miraWrites("ok")();
+        QCOMPARE(stage.history(), "a ok ok b ok");
+        stage.list();
+        QCOMPARE(stage.chats.unreadConversations(), 0);
+    }
+
+    void aReadMarkThatNeverArrivedDoublesNothingInTheNextRun()
+    {
+        Correspondence stage;
+        stage.server->situations.refused = QStringList { "SetReadConversation" };
+        stage.miraWrites("ok");
+        stage.list();
+        stage.finish(stage.open());
+        stage.miraWrites("ok");
+
+        Conversations next(stage.game);
+        stage.finish(next.getChatConversations());
+        QCOMPARE(next.newMessagesOf(stage.mira), 2);
+        next.reading = stage.mira;
+        stage.finish(next.fetch(stage.mira));
+        QCOMPARE(stage.history(), "ok ok");
+    }
+
+    void eachReplyFindsItsOwnConversation()
+    {
+        Correspondence stage;
+        stage.miraWrites("unheard"); // so the server names no id for this one
+        const auto send = [&](int partner, const QString& text) {
+            UserProfileData profile;
+            profile.id = partner;
+            return stage.chats.send(profile, ChatMessage::of(stage.game, { .text = text }));
+        };
+        const auto first = send(stage.kian, "to Kian"), second = send(stage.mira, "to Mira");
+        QVERIFY(stage.passUntil([&] { return !first.open() && !second.open(); }));
+        QCOMPARE(stage.history(stage.kian), "to Kian");
+        QCOMPARE(stage.history(), "to Mira");
+    }
+
+    void nobodyReadsTheChatsOfOthers()
+    {
+        Correspondence stage;
+        const int chat = PrivateChats(stage.server->record(stage.kian)).receive({ stage.mira, "message", "secret" });
+        QVERIFY(stage.onServer().latest(chat, 10).isEmpty());
+        QVERIFY(stage.onServer().conversations().isEmpty());
+    }
+};
+
+QTEST_GUILESS_MAIN(ConversationsTest)
+#include "conversations_test.moc"

@@ -1,0 +1,115 @@
+#include "club/club_chat_manager.h"
+#include "club/club_chat_state.h"
+#include "club/club_door.h"
+#include "data/localization.h"
+#include "data/user_data.h"
+#include "kit/dialog_message.h"
+#include "link/account.h"
+#include "link/service.h"
+#include "server/core/levels.h"
+#include "support/online_stage.h"
+
+#include <QTest>
+
+struct InTheClub : OnlineStage {
+    InTheClub()
+    {
+        signIn();
+        record().change("exp", expFor(6));
+        signIn();
+        game.the<Agreements>().setTermsAgreed(Agreements::Terms::club);
+        door.joinClub();
+        passUntil([this] { return club.isJoined(); });
+        room = &game.add(std::make_unique<ClubChatManager>());
+    }
+
+    PlayerRecord record() { return server->record(game.the<UserData>().userID()); }
+    void say(const QString& text)
+    {
+        room->setDraft(text);
+        room->sendDraft();
+    }
+    /** The next message box, which is closed. */
+    QString told()
+    {
+        auto& dialogs = game.the<DialogManager>();
+        if (!passUntil([&] { return dialogs.opened<DialogMessage>(); })) return {};
+        const QString message = dialogs.opened<DialogMessage>()->message;
+        dialogs.closeAll();
+        return message;
+    }
+    int marked(ChatLine::Mark mark) const { return int(std::ranges::count(room->lines()->all(), mark, &ChatLine::mark)); }
+
+    ClubChatState& club = game.the<ClubChatState>();
+    ClubDoor& door = game.add(std::make_unique<ClubDoor>());
+    ClubChatManager* room = nullptr;
+};
+
+class ClubTest : public QObject {
+    Q_OBJECT
+
+private slots:
+    void theSixthMessageWaitsInTheInput()
+    {
+        InTheClub stage;
+        for (const char* text : { "1", "2", "3", "4", "5", "6" })
+            stage.say(text);
+        QCOMPARE(stage.marked(ChatLine::Mark::pending), 5);
+        QCOMPARE(stage.told(), "too_many_messages");
+        QVERIFY(stage.passUntil([&] { return stage.marked(ChatLine::Mark::delivered) == 5; }));
+        stage.pass(19);
+        stage.room->sendDraft();
+        QCOMPARE(stage.told(), "too_many_messages");
+        stage.pass(2);
+        stage.room->sendDraft();
+        QCOMPARE(stage.room->lines()->all().back().content.text, "6");
+    }
+
+    void aRefusedBubbleGoesBackIntoTheInput()
+    {
+        InTheClub stage;
+        stage.server->situations.refused = QStringList { "CLUB_SendMessage=invalid_message" };
+        stage.say(" hello ");
+        QCOMPARE(stage.room->draft(), "");
+        QCOMPARE(stage.told(), "no_smilies");
+        QCOMPARE(stage.marked(ChatLine::Mark::pending), 0);
+        QCOMPARE(stage.room->draft(), "hello");
+    }
+
+    void whoIsKickedHasToWait()
+    {
+        InTheClub stage;
+        for (int times = 0; times < 4; ++times)
+            stage.say("spam");
+        QCOMPARE(stage.told(), "club_kicked");
+        QVERIFY(!stage.club.isJoined());
+        stage.skipHours(8.5 / 60);
+        stage.door.joinClub();
+        QCOMPARE(stage.told(), stage.game.the<LocalizationManager>().of("club_kick_time_left", { 2 }));
+    }
+
+    void aDoorThatDoesntOpenEndsTheWaiting()
+    {
+        InTheClub stage;
+        const std::pair<QString, ClubDoor::State> refusals[]
+            = { { "club_is_not_active", ClubDoor::Closed }, { "broken", ClubDoor::Unanswered } };
+        for (const auto& [error, state] : refusals) {
+            stage.server->situations.refused = QStringList { "CLUB_Initialize=" + error };
+            stage.door.knock();
+            QVERIFY(!stage.told().isEmpty());
+            QCOMPARE(stage.door.state(), state);
+        }
+    }
+
+    void membersChangeAndANewConnectionIsInNoClub()
+    {
+        InTheClub stage;
+        stage.game.the<Account>().setName("Robin");
+        QVERIFY(stage.passUntil([&] { return stage.club.currentClubMembers().back().name == "Robin"; }));
+        stage.signIn();
+        QVERIFY(!stage.club.isJoined());
+    }
+};
+
+QTEST_GUILESS_MAIN(ClubTest)
+#include "club_test.moc"

@@ -1,0 +1,48 @@
+#include "data/user_data.h"
+#include "menu/menu_ui_manager.h"
+#include "support/walk.h"
+
+#include <QClipboard>
+#include <QGuiApplication>
+
+WALK(referralsAreClaimedOnBothSides)
+{
+    walk.start({ .height = 1920, .veteran = true });
+    const int gems = walk.record().amount("gem"), tickets = walk.record().amount("ticket");
+    walk.tap("options");
+    walk.tap("setting");
+    walk.see("inviteRow");
+    walk.picture("settings");
+    walk.tap("inviteRow");
+    walk.the<MenuUIManager>().hideHint();
+    walk.type("inviterCode", "none");
+    walk.tap("sendCode");
+    walk.see("invalid_code");
+    walk.tap("ok");
+    walk.type("inviterCode", "۵۱");
+    walk.tap("sendCode");
+    walk.see("claimInvited");
+    walk.picture("rewards page");
+    walk.tap("claimInvited");
+    walk.tap("ok");
+    walk.gone("referee");
+
+    walk.tap("inviteFriends");
+    walk.tap("collect51"); // not far enough yet
+    walk.tap("ok");
+    walk.tap("collect55");
+    walk.tap("ok");
+    walk.tap("collect56"); // between two thresholds
+    walk.gone("collect56");
+    walk.see("2 / 20");
+    walk.picture("two claimed");
+    walk.tap("collect1030");
+    walk.tap("ok");
+    walk.tap("shareCode");
+    QVERIFY(QGuiApplication::clipboard()->text().contains(QString(" %1 ").arg(walk.the<UserData>().userID())));
+    walk.tap("referral > info");
+    walk.see("referral_info_share");
+    QCOMPARE(walk.record().amount("gem"), gems + 150);
+    QCOMPARE(walk.the<UserData>().gem(), gems + 150);
+    QCOMPARE(walk.the<UserData>().ticket(), tickets + 5);
+}

@@ -1,0 +1,122 @@
+#include "chat/conversations.h"
+#include "chat/sqlite_helper.h"
+#include "data/social_connections.h"
+#include "engine/clock.h"
+#include "server/hubs/chat/acquaintances.h"
+#include "social/dialog_chat.h"
+#include "support/walk.h"
+
+#include <QQuickItem>
+#include <QSqlDatabase>
+#include <QSqlQuery>
+
+WALK(aPlayerIsFoundBefriendedBlockedAndChallenged)
+{
+    walk.start({ .veteran = true });
+    walk.picture("menu");
+    walk.server().store().run("UPDATE accounts SET name = 'Happy Tiger 42' WHERE id = 52");
+    walk.tap("socialButton");
+    walk.tap("friendsTab");
+    walk.see("Deniz");
+    walk.picture("friends");
+    const std::pair<const char*, const char*> searches[]
+        = { { "guest", "invalid_format" }, { "Nobody", "not_found" }, { "Happy Tiger 42", "player52" } };
+    for (const auto& [name, outcome] : searches) {
+        walk.type("searchName", name);
+        walk.tap("search");
+        walk.see(outcome);
+    }
+
+    walk.tap("player52 > avatar");
+    walk.server().situations.refused = QStringList { "UpdateUserConnection=disabled" };
+    walk.tap("befriend");
+    walk.see("add_friend_disabled");
+    walk.tap("ok");
+    QCOMPARE(walk.the<SocialConnections>().getSocialConnStatus(52), SocialConnStatus::none);
+    walk.server().situations.refused.clear();
+    walk.tap("befriend");
+    walk.tap("ok");
+    walk.see("unfavorite");
+    walk.picture("profile");
+
+    walk.tap("profile > chat");
+    walk.tap("agree");
+    walk.see("no_chats");
+    walk.tap("chatMenu");
+    walk.tap("block");
+    walk.tap("ok");
+    QVERIFY(walk.record().load<Acquaintances>().blocks(52));
+    walk.type("privateChat > draft", "Hello");
+    walk.tap("privateChat > send");
+    walk.see("user_is_blocked");
+    walk.tap("ok");
+    walk.tap("chatMenu");
+    walk.tap("unblock");
+    walk.tap("ok");
+    walk.tap("privateChat > send");
+    walk.until([&] { return walk.the<Conversations>().history(52).size() == 2; });
+    walk.picture("answered");
+
+    walk.tap("chatMenu");
+    walk.tap("privateChat > challenge_player");
+    walk.see("matchChat");
+    walk.pass(4);
+    walk.picture("match");
+    walk.tap("matchChat");
+    walk.see("Hello");
+}
+
+WALK(newsAreFetchedAndAChatIsDeleted)
+{
+    walk.start({ .language = Language::Arabic, .veteran = true });
+    walk.tap("socialButton");
+    walk.tap("chatsTab");
+    walk.see("conversation56");
+    walk.picture("conversations");
+    walk.server().situations.lost = QStringList { "GetNewChatMessages" };
+    walk.tap("conversation56");
+    walk.tap("agree");
+    walk.see("privateChat");
+    walk.until([&] { return !walk.find("privateChat > draft")->property("readOnly").toBool(); });
+    walk.server().situations.lost.clear();
+    walk.back();
+
+    walk.tap("conversation56");
+    walk.until([&] { return walk.the<Conversations>().unreadConversations() == 0; });
+    QCOMPARE(walk.the<Conversations>().history(56).size(), 2);
+    walk.picture("chat");
+    walk.tap("chatMenu");
+    walk.tap("chat_delete");
+    walk.tap("yes");
+    walk.see("no_messeges");
+}
+
+WALK(aLongConversationOpensAtItsEnd)
+{
+    walk.start({ .veteran = true });
+    walk.the<Agreements>().setTermsAgreed(Agreements::Terms::chat);
+    {
+        const QStringList others = QSqlDatabase::connectionNames();
+        SqliteHelper store(walk.game());
+        QStringList own = QSqlDatabase::connectionNames();
+        own.removeIf([&](const QString& name) { return others.contains(name); });
+        QSqlDatabase database = QSqlDatabase::database(own.first());
+        database.transaction();
+        for (int i = 1; i <= 10'000; ++i)
+            store.insertChat(walk.the<Conversations>().getChatIdWith(56),
+                { 56, ChatMessage::MessageType::message, QString("Message %1").arg(i), walk.game().clock().device() });
+        database.commit();
+    }
+    UserProfileData parisa;
+    parisa.id = 56;
+    for (const char* time : { "first", "second" }) {
+        const std::clock_t began = std::clock(); // only told, since a busy machine must not fail a test
+        DialogChat::show(walk.game(), parisa);
+        walk.until([&] { return walk.find("Message 10000"); });
+        std::printf(
+            "Opened in %ld ms of processor time, the %s time\n", (std::clock() - began) * 1000 / CLOCKS_PER_SEC, time);
+        walk.see("Message 10000");
+        walk.back();
+        walk.gone("privateChat");
+    }
+}

@@ -68,7 +68,7 @@ WALK(theLeagueAloneLeavesRoomForAnOffer)
 {
     walk.start({ .veteran = true });
     QVERIFY(!walk.find("offerBanner"));
-    walk.skipHours(19.6);
+    walk.skipHours(10.5);
     walk.clearTheWay();
     walk.until([&] { return walk.the<MenuCarousel>().moveTo("offer"); });
     const int record = walk.see("offerBanner").property("recordId").toInt();

@@ -103,7 +103,7 @@ struct Person {
     ServerObjectMap takeTurn()
     {
         const ScoreSheet sheet(board(), resume().myScores);
-        Strategy strategy(sheet, 1, server->random());
+        Strategy strategy(sheet, 1, table.server->random());
         Round round = rollWith(0);
         for (int held; round.canRoll() && round.canHold(held = strategy.heldDice(round.dice));)
             round = rollWith(held);

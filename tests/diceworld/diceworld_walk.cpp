@@ -59,7 +59,7 @@ WALK(theWorldsFirstMasterIsBeatenAndTheGiftOpensTheNextSeason)
 WALK(aWorldLevelWithAllModifiersAgreesWithTheServerAcrossARestart)
 {
     standOnCourse(walk, "dice_world", 24, 0, Language::Arabic);
-    openCourse(walk, "DiceWorld");
+    enterFromTheEvents(walk, "DiceWorld");
     walk.see("playLevel");
     walk.picture("map");
     walk.tap("playLevel");

@@ -1,6 +1,8 @@
+#include "../deckgrid/deck_steps.h"
 #include "kit/dialog_manager.h"
 #include "match/match.h"
 #include "match/match_result.h"
+#include "online/normal_match_games.h"
 #include "server/features/ladder/ladder_game.h"
 #include "support/walk.h"
 
@@ -57,6 +59,38 @@ WALK(aFreeLadderIsLostTriedAgainAndWon)
     walk.until([&] { return walk.find("winTrack") && walk.find("winTrack")->property("progress") == 1; });
     QCOMPARE(walk.record().amount("ticket"), tickets);
     QVERIFY(!walk.find("game"));
+}
+
+WALK(aFreeDeckGridGoesOnFromTheListInAnOnlineMatchAndIsWon)
+{
+    walk.start();
+    walk.tap("play");
+    walk.tap("freeDeckGrid");
+    walk.see("opening");
+    walk.picture("opening");
+    walk.see("roll");
+    walk.picture("dealt");
+    walk.tap("back");
+    stackTheDeck(walk.record(), [](DeckGame& game) {
+        layAStraight(game);
+        game.side.cells.assign(game.side.cells.size(), { 20, 20, 20 });
+        game.side.cells[0][0] = -1;
+    });
+
+    walk.tap("newGame");
+    walk.tap("playOnline");
+    walk.see("roll");
+    walk.the<NormalMatchGames>().requestGamesList(); // as after a play; a scripted opponent would answer too soon
+    walk.see("match > free");
+    walk.picture("list");
+    walk.tap("match > free");
+    walk.tap("rule0");
+    walk.tap("play");
+    walk.tap("continue");
+    walk.see("collect");
+    walk.picture("result");
+    walk.tap("collect");
+    walk.until([&] { return walk.find("winTrack") && walk.find("winTrack")->property("progress") == 1; });
 }
 
 WALK(aFreeGameEndsAlthoughItsAdFails)

@@ -3,6 +3,7 @@
 #include "engine/preferences.h"
 #include "kit/route_manager.h"
 #include "match/match.h"
+#include "menu/menu_ui_manager.h"
 #include "server/hubs/levels/level_course.h"
 #include "support/walk.h"
 
@@ -19,6 +20,16 @@ inline void standOnCourse(
 inline void openCourse(Walk& walk, const QString& scene)
 {
     walk.the<RouteManager>().open(scene);
+}
+
+inline void enterFromTheEvents(Walk& walk, const QString& title)
+{
+    walk.tap("events");
+    walk.the<MenuUIManager>().hideHint();
+    walk.tap("sumScore");
+    walk.see("eventsPage > " + title);
+    walk.picture("events");
+    walk.tap("eventsPage > " + title);
 }
 
 /** Leaves only the last cell of the running level open, with a score that has won or lost already. */

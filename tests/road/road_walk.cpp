@@ -11,7 +11,7 @@ static double placeOnTheRoad(Walk& walk)
 WALK(aRoadLevelOutlivesARestartAndItsPrizeCountsOnce)
 {
     standOnCourse(walk, "prize_road", 4);
-    openCourse(walk, "PrizeRoad");
+    enterFromTheEvents(walk, "prize_road");
     walk.see("playLevel");
     walk.picture("road");
     walk.tap("playLevel");

@@ -7,6 +7,8 @@
 
 using Items = QList<QQuickItem*>;
 
+static constexpr char stillAppearing[] = "is still appearing";
+
 /** All that can be seen of an item and in it, what is painted last first. */
 static void collectVisible(QQuickItem& item, Items& items)
 {
@@ -73,7 +75,6 @@ static bool takesTaps(const QQuickItem& item)
 /** A part of the item, or the touch area of the control that it is a part of. */
 static bool belongsTo(const QQuickItem& taker, const QQuickItem& item)
 {
-    if (taker.objectName() == "appearing") return false;
     if (item.isAncestorOf(&taker)) return true;
     return taker.inherits("QQuickMouseArea") && taker.parentItem()->isAncestorOf(&item)
         && taker.height() < taker.window()->height();
@@ -87,6 +88,7 @@ QString Sight::obstacleTo(const QQuickItem& item) const
     for (const QQuickItem* above : visibleIn(*m_window.contentItem())) {
         if (above == &item) break;
         if (!takesTaps(*above) || !above->contains(above->mapFromScene(place)) || isClippedAt(*above, place)) continue;
+        if (above->objectName() == "appearing") return stillAppearing;
         if (belongsTo(*above, item)) break;
         const QQmlContext* context = qmlContext(above);
         return QString("lies under a %1 of %2")
@@ -132,6 +134,13 @@ QQuickItem* Sight::scrolledTo(const QString& name) const
     for (QQuickItem* item : visibleIn(*m_window.contentItem()))
         if (scrolls(*item) && obstacleTo(*item).isEmpty()) lists << item;
 
+    // A row that is made just now takes no taps yet: the list stays there, for the next look.
+    const auto isAppearing = [&] {
+        const QQuickItem* item = named(name).value(0);
+        return item && obstacleTo(*item) == stillAppearing;
+    };
+    if (isAppearing()) return nullptr;
+
     // Half a page at a time, since a list makes its rows only when they come near.
     for (const QPointer<QQuickItem>& list : lists)
         for (const Axis& axis : axes) {
@@ -145,6 +154,7 @@ QQuickItem* Sight::scrolledTo(const QString& name) const
             for (double way = 0; way < axis.room(*list) + step; way += step) {
                 moveTo(axis.first(*list) + std::min(way, axis.room(*list)));
                 if (QQuickItem* found = reachable(name)) return found;
+                if (isAppearing()) return nullptr;
             }
             moveTo(before);
         }

@@ -20,7 +20,7 @@ public:
     QList<QQuickItem*> named(const QString& name) const;
     /** The first of them that a finger would hit. */
     QQuickItem* reachable(const QString& name) const;
-    /** The same, after scrolling to it. When there is none, all lists are back where they were. */
+    /** The same, after scrolling to it. When none is in sight, all lists are back where they were. */
     QQuickItem* scrolledTo(const QString& name) const;
 
     /** Why a finger wouldn't hit it; empty when it would. */

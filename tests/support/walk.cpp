@@ -16,6 +16,7 @@
 
 #include <QDesktopServices>
 #include <QQmlApplicationEngine>
+#include <QQmlIncubationController>
 
 // In seconds of play
 static constexpr double frameTime = 0.04;
@@ -168,6 +169,8 @@ void Walk::frame(Line line)
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     StepDriver::installed().step(frameTime);
     world.unpainted->layOut();
+    // Lists make their next rows in the machine's spare time, on which no walk may depend
+    if (QQmlIncubationController* rows = world.engine->incubationController()) rows->incubateFor(10'000);
     const QStringList warnings = world.warnings.take();
     check(warnings.isEmpty(), warnings.join('\n'), line);
 }

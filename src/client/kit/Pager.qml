@@ -18,6 +18,7 @@ Item {
     property bool interactive: true
     property real glide: -1 ///< a place between the pages, for as long as its owner moves them
     property bool keepsAll: false ///< pages out of sight stay, for those that take long to make
+    readonly property alias place: pages.place
     readonly property alias count: pages.count
     readonly property alias dragging: drag.active
 
@@ -50,7 +51,9 @@ Item {
         orientation: ListView.Horizontal
         interactive: false
         currentIndex: -1
-        cacheBuffer: pager.keepsAll ? Math.max(0, count * width) : 0
+        cacheBuffer: 0 // it would make pages bit by bit, and one that is half made when its scene ends makes noise
+        displayMarginBeginning: pager.keepsAll ? Math.max(0, count * width) : 0
+        displayMarginEnd: displayMarginBeginning
         clip: true
         onPlaceChanged: follow()
         onContentWidthChanged: Qt.callLater(follow)

@@ -1,8 +1,8 @@
 #include "revive_dialog.h"
 
 #include "data/user_data.h"
-#include "kit/dialog_message.h"
 #include "kit/route_manager.h"
+#include "match/game_state_manager.h"
 
 void ReviveDialog::show(int reviveCost, int revivesLeft)
 {
@@ -22,7 +22,7 @@ void ReviveDialog::onClickContinue()
 {
     if (!m_open || m_revivesLeft == 0) return;
     if (the<UserData>().gem() < m_reviveCost) {
-        offerGems();
+        the<GameStateManager>().offerGems();
         return;
     }
     hide();
@@ -39,11 +39,4 @@ void ReviveDialog::onClickExit()
 void ReviveDialog::onClickGems()
 {
     the<RouteManager>().open("Shop/InGame");
-}
-
-Routine ReviveDialog::offerGems()
-{
-    const DialogMessage* box = DialogMessage::show(
-        game(), { .message = "no_gem", .buttons = { "back", "shop" }, .title = "attention", .picture = "gem" });
-    if (co_await box->answer() == 1) onClickGems();
 }

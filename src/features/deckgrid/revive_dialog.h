@@ -33,8 +33,6 @@ signals:
     void clickExit();
 
 private:
-    Routine offerGems();
-
     bool m_open = false;
     int m_reviveCost = 0;
     int m_revivesLeft = 0;

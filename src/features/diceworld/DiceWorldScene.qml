@@ -32,7 +32,7 @@ Item {
         current: scene.world.shown
         glide: scene.world.glide
         keepsAll: true
-        delegate: SeasonPage { world: scene.world; width: pager.width; height: pager.height }
+        delegate: SeasonPage { world: scene.world; width: pager.width; height: pager.height; visible: Math.abs(index - pager.place) < 1 }
         onTurned: scene.world.shown = current
     }
     Tappable {

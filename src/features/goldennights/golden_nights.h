@@ -32,7 +32,7 @@ public:
     TournamentClass terms() const;
 
     /** The tables, or when they will open. The location tells analytics where the player comes from. */
-    void onClickGoldenNights(const QString& location);
+    Q_INVOKABLE void onClickGoldenNights(const QString& location);
 
 signals:
     void changed();

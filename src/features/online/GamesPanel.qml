@@ -1,6 +1,7 @@
 import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
+import Brisundal.Menu
 import Brisundal.Online
 
 /**
@@ -35,7 +36,6 @@ Item {
         }
         contentItem: Item {
             Picture {
-                visible: name
                 name: card.picture
                 size: 150
                 anchors.horizontalCenter: parent.horizontalCenter
@@ -111,30 +111,18 @@ Item {
                 }
             }
             model: panel.games.rows
-            delegate: Card {
-                id: game
+            delegate: Item {
+                id: place
                 required property int index
                 required property var modelData
-                ground: Theme.panel
-                text: Texts.of(modelData.state)
-                onClicked: panel.games.onClickedGame(index)
-                UserProfileItem {
-                    id: portrait
-                    card: game.modelData.opponent
-                    size: 150
-                    named: false
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    y: 24
-                }
-                GameText {
-                    anchors { top: portrait.bottom; topMargin: 14; horizontalCenter: parent.horizontalCenter }
-                    width: game.width - 28
-                    height: 80
-                    text: game.modelData.opponent.name
-                    font.pixelSize: Theme.small
-                    maximumLineCount: 2
-                    lineHeight: 0.8
-                    elide: Text.ElideRight
+                width: game.width * game.scale
+                height: list.height - 20
+                GameCard {
+                    id: game
+                    game: place.modelData
+                    anchors.centerIn: parent
+                    scale: place.height / height
+                    onClicked: panel.games.onClickedGame(place.index)
                 }
             }
         }

@@ -16,8 +16,8 @@ Item {
             readonly property bool active: true
             property bool open: true
             readonly property var rows: [
-                { opponent: sample.player("Sara", "face_5 eye_5 mouth_5 hair_2"), state: "continue" },
-                { opponent: sample.player("Bartholomew Featherstone", "complete_3"), state: "view" }
+                { opponent: sample.player("Sara", "face_5 eye_5 mouth_5 hair_2"), state: "continue", kind: "Challenge", lastMove: Date.now() - 3e5 },
+                { opponent: sample.player("Bartholomew Featherstone", "complete_3"), state: "view", kind: "", lastMove: Date.now() - 8e6 }
             ]
             function onClickedShowOrHide() { open = !open }
         }

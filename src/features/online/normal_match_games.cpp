@@ -17,7 +17,7 @@ NormalMatchGames::NormalMatchGames(Game& game)
 {
     connect(&the<Match>(), &Match::gameChanged, this, &NormalMatchGames::hide);
     connect(&the<UserGameData>(), &UserGameData::changed, this, &NormalMatchGames::fillGamesList);
-    connect(&the<ProfileCache>(), &ProfileCache::cached, this, &NormalMatchGames::changed);
+    connect(&the<ProfileCache>(), &ProfileCache::cached, this, &NormalMatchGames::fillGamesList);
 }
 
 void NormalMatchGames::requestGamesList()
@@ -41,43 +41,31 @@ void NormalMatchGames::show(bool active)
     emit changed();
 }
 
+/** The home page's cards, but for the online games that have expired or wait for their opponents. */
 void NormalMatchGames::fillGamesList()
 {
     if (!m_wanted) return;
-    m_items.clear();
-    m_levels = the<RunningGames>().cards(GameCardOrder::DiceMaster, GameCardOrder::TargetScore);
-    for (const UserNormalGame& online : the<UserNormalGames>().games()) {
-        const bool canView = online.isFinished() && online.firstUser;
-        if (online.expired || !(online.isMyTurn() || canView)) continue;
-        m_items.push_back(online);
-        const bool isKnown = online.opponentId == -1 || opponentOf(online);
-        if (!isKnown) the<UserRequestHandler>().getOpponentDetails(online.opponentId, online.id);
-    }
+    const RunningGames& running = the<RunningGames>();
+    m_items = running.cards(GameCardOrder::Ladder, GameCardOrder::FreeDeckGrid);
+    const auto& online = the<UserNormalGames>().games();
+    for (const UserGameItem& card : running.cards(GameCardOrder::Online, GameCardOrder::Online))
+        if (!std::ranges::find(online, card.id, &UserNormalGame::id)->expired) m_items.push_back(card);
+    std::ranges::move(running.cards(GameCardOrder::DiceMaster, GameCardOrder::TargetScore), std::back_inserter(m_items));
     emit changed();
-}
-
-std::optional<UserProfileData> NormalMatchGames::opponentOf(const UserNormalGame& online) const
-{
-    return the<ProfileCache>().tryGetCachedUser<UserProfileData>(online.opponentId);
 }
 
 QVariantList NormalMatchGames::rows() const
 {
     QVariantList rows;
-    for (const UserNormalGame& online : m_items) {
-        const auto opponent = opponentOf(online);
-        const PlayerCard card = opponent ? PlayerCard::of(game(), *opponent) : PlayerCard::searching(game());
-        rows << QVariant::fromValue(OtherGame { card, online.isFinished() ? "view" : "continue" });
-    }
-    for (const UserGameItem& level : m_levels)
-        rows << QVariant::fromValue(OtherGame { level.opponent, level.state });
+    for (const UserGameItem& card : m_items)
+        rows << QVariant::fromValue(card);
     return rows;
 }
 
 void NormalMatchGames::onClickedGame(int index)
 {
-    if (size_t(index) >= m_items.size()) return m_levels.at(size_t(index) - m_items.size()).open();
-    the<GameActions>().resumeGame(m_items.at(size_t(index)).id);
+    const auto open = m_items.at(size_t(index)).open; // a copy, as it may change the list
+    open();
 }
 
 void NormalMatchGames::onClickedNewGame()

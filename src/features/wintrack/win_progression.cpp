@@ -31,6 +31,11 @@ static const Command<WinProgressionItem> collectWinProgress { {
     .otherwise = Unexpected::Tell,
     .pays = true,
 } };
+static const Command<> claimWinProgressionCommand { {
+    .handler = "WinProgression",
+    .name = "ClaimWinProgression",
+    .answered = false,
+} };
 
 WinProgression::WinProgression(Game& game)
     : Component(game)
@@ -121,6 +126,11 @@ Routine WinProgression::collect()
     else
         the<UserResourceManager>().applyResourceList(reward);
     if (next->progress > next->lastCollectedProgress) the<ArrivalSteps>().runAgain(); // wins beyond the goal
+}
+
+void WinProgression::claimWinProgression()
+{
+    ask(game(), claimWinProgressionCommand);
 }
 
 Routine WinProgression::watchDeadline()

@@ -13,6 +13,7 @@ struct WinProgressionItem {
     int step = 0;
     ServerObjectMap rewards; ///< see `ResourceManager::newChanges`; only the first counts
     qint64 deadline = 0; ///< in Unix milliseconds
+    ServerObjectMap claimedRewards; ///< what a goal has just paid
 
     template <class Fields> void fields(Fields& field)
     {
@@ -22,6 +23,7 @@ struct WinProgressionItem {
         field(required("step"), step);
         field(required("rewards"), rewards);
         field(required("deadline"), deadline);
+        field("claimedRewards", claimedRewards);
     }
 };
 
@@ -49,6 +51,8 @@ public:
     void setCurrentWinProgressionItem(const WinProgressionItem& item);
     /** The menu's step. */
     Routine moveToCurrentProgress();
+    /** The handler knows it, but no screen needs it: collecting a goal pays it. */
+    void claimWinProgression();
 
     int goal() const { return std::max(0, m_item.goal); }
     int progress() const { return m_item.progress; }

@@ -6,8 +6,10 @@
 #include "data/reward_conversion.h"
 #include "engine/preferences.h"
 #include "engine/random.h"
+#include "kit/dialog_message.h"
 #include "level_games.h"
 #include "link/analytics.h"
+#include "match/game_state_manager.h"
 #include "match/match_result.h"
 #include "solo/board_modifiers.h"
 #include "wire/json.h"
@@ -142,7 +144,7 @@ Routine LevelGame::play(int ruleIndex, int score)
     const auto played = co_await ask(game(), roundPlayedTournament, keys().put("index", ruleIndex).put("score", score));
     if (played.restarts) co_return;
     if (!played && m_sheet->openCells() == 0) { // to ask for a level that has ended would buy the next
-        the<LevelGames>().leaveWith(m_mode.name(), "level_end_unanswered");
+        the<GameStateManager>().leaveWith("level_end_unanswered", false, m_mode.name());
     } else if (!played) {
         DialogMessage::show(game(), { .message = "move_unanswered", .title = "sorry" });
         the<LevelGames>().refresh(m_mode.type);

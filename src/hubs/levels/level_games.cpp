@@ -2,10 +2,7 @@
 
 #include "data/resource_holdings.h"
 #include "engine/registry.h"
-#include "kit/loading.h"
-#include "kit/route_manager.h"
 #include "link/analytics.h"
-#include "link/service.h"
 #include "match/game_state_manager.h"
 #include "match/match.h"
 
@@ -98,7 +95,7 @@ Routine LevelGames::requestTournamentGame(TournamentType type, bool rematch)
     const auto kind = m_kinds.find(mode.gameData.gameType);
     const auto level = start && kind != m_kinds.end() ? kind->second(start->record) : nullptr;
     if (!level) {
-        leaveWith(m_backScene, start.refused() ? "no_gem" : "unexpected_error_occured");
+        the<GameStateManager>().leaveWith(start.refused() ? "no_gem" : "unexpected_error_occured", false, m_backScene);
         co_return;
     }
     level->opens = start->newGame;
@@ -115,28 +112,6 @@ UserGameItem LevelGames::cardOf(const UserThresholdGame& level, const PlayerCard
 bool LevelGames::checkGems(const LevelMode& mode)
 {
     const bool enough = the<UserResourceManager>().gem->amount() >= mode.terms.ticketPrice;
-    if (!enough) offerGems("attention");
+    if (!enough) the<GameStateManager>().offerGems();
     return enough;
-}
-
-Routine LevelGames::offerGems(QString title)
-{
-    const DialogMessage* box = DialogMessage::show(
-        game(), { .message = "no_gem", .buttons = { "back", "shop" }, .title = title, .picture = "gem" });
-    if (co_await box->answer() == 1) the<RouteManager>().open("Shop/InGame");
-}
-
-Routine LevelGames::leaveWith(QString scene, QString message, bool reloads)
-{
-    Loading& loading = the<Loading>();
-    co_await nextFrame();
-    loading.loadScene(scene);
-    co_await until([&loading] { return !loading.isFaded(); });
-    if (loading.sceneName() != scene) co_return; // that has failed as well, and says so itself
-    if (message == "no_gem") {
-        offerGems("sorry");
-        co_return;
-    }
-    co_await DialogMessage::show(game(), { .message = message, .title = "sorry" })->answer();
-    if (reloads) the<Service>().reload();
 }

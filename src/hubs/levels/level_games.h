@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/component.h"
-#include "kit/dialog_message.h"
 #include "level_game.h"
 #include "menu/running_games.h"
 
@@ -26,12 +25,9 @@ public:
 
     /** Whether the gems are enough for a level without a ticket. If not, the player is offered the shop. */
     bool checkGems(const LevelMode& mode);
-    /** Tells it in that scene: behind the closed curtain nobody would see it. */
-    Routine leaveWith(QString scene, QString message, bool reloads = false);
 
 private:
     Routine requestTournamentGame(TournamentType type, bool rematch);
-    Routine offerGems(QString title);
 
     std::map<GameType, Kind> m_kinds;
     QString m_backScene;

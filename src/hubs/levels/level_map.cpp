@@ -6,6 +6,7 @@
 #include "kit/loading.h"
 #include "kit/route_manager.h"
 #include "level_games.h"
+#include "match/game_state_manager.h"
 #include "pages/info_dialog.h"
 
 namespace {
@@ -54,7 +55,7 @@ Routine LevelMap::load()
     if (answer) the<ServerClock>().setServerClock(answer->clock);
     const auto status = userTournamentDataClass::newFrom(answer->userData, m_type, mode.terms, the<ServerClock>());
     if (!status) {
-        the<LevelGames>().leaveWith("Menu", answer.refused() ? answer.error : "unexpected_error_occured", answer.refused());
+        the<GameStateManager>().leaveWith(answer.refused() ? answer.error : "unexpected_error_occured", answer.refused());
         co_return;
     }
 

@@ -2,6 +2,7 @@
 
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
+#include "kit/route_manager.h"
 #include "link/service.h"
 #include "match.h"
 
@@ -37,13 +38,23 @@ void GameStateManager::requestGameData()
     if (!loading.scene().isEmpty() && loading.sceneName() == sceneName) m_asking = m_request();
 }
 
-Routine GameStateManager::leaveWith(QString message, bool reloads)
+Routine GameStateManager::leaveWith(QString message, bool reloads, QString scene)
 {
     Loading& loading = the<Loading>();
     co_await nextFrame();
-    loading.loadScene("Menu");
-    co_await until([&loading] { return loading.sceneName() == "Menu" && !loading.isFaded(); });
-    const DialogMessage* box = DialogMessage::show(game(), { .message = message, .title = "sorry" });
-    co_await box->answer();
+    loading.loadScene(scene);
+    co_await until([&loading] { return !loading.isFaded(); });
+    if (loading.sceneName() != scene) co_return; // that has failed as well, and says so itself
+    if (message == "no_gem")
+        co_await offerGems("sorry");
+    else
+        co_await DialogMessage::show(game(), { .message = message, .title = "sorry" })->answer();
     if (reloads) the<Service>().reload();
+}
+
+Routine GameStateManager::offerGems(QString title)
+{
+    const DialogMessage* box = DialogMessage::show(
+        game(), { .message = "no_gem", .buttons = { "back", "shop" }, .title = title, .picture = "gem" });
+    if (co_await box->answer() == 1) the<RouteManager>().open("Shop/InGame");
 }

@@ -25,8 +25,10 @@ public:
     bool isLive() const;
     /** Asks for the match that is on the screen, which stays there meanwhile. One that has ended stays as it is. */
     void refresh(const StartRequest& request);
-    /** The match can't go on, and says so in the menu: behind the closed curtain nobody would see that. */
-    Routine leaveWith(QString message, bool reloads);
+    /** The match can't go on, and says so in that scene: behind the closed curtain nobody would see it. */
+    Routine leaveWith(QString message, bool reloads, QString scene = "Menu");
+    /** Tells that the gems aren't enough, and offers the shop that opens over a match or a map. */
+    Routine offerGems(QString title = "attention");
 
 private:
     void requestGameData();

@@ -10,6 +10,7 @@ void playAgainstTarget(BaseUserGame& match, TournamentType type)
     const int target = match.playerSheet->board().scoreThreshold.value_or(0);
     match.traits.isFree = true;
     match.traits.namesRules = true;
+    match.opponent.diceCover = -1;
     match.traits.standIn = { PlayerCard::freeGame(match.game(), type), target };
 }
 

@@ -66,7 +66,7 @@ Column {
             visible: !code.visible
             anchors { left: code.left; right: code.right; verticalCenter: code.verticalCenter }
             value: UserData.level >= panel.referee.levelThreshold ? 1 : UserData.level / panel.referee.levelThreshold
-            text: Texts.of("referral_level", panel.referee.levelThreshold, UserData.level)
+            text: Texts.of("referral_level", panel.referee.levelThreshold, Math.min(UserData.level, panel.referee.levelThreshold))
         }
         GameButton {
             id: go

@@ -45,7 +45,7 @@ Item {
         }
         addDisplaced: Transition { NumberAnimation { property: "y"; duration: Theme.quick; easing.type: Easing.OutCubic } }
 
-        TapHandler { parent: list; onTapped: input.rest() }
+        MouseArea { parent: list; z: -1; anchors.fill: parent; onClicked: input.rest() } // puts the keyboard away
         Connections {
             target: Array.isArray(list.model) ? null : list.model // a sample's is plain
             function onSpoke() { if (!list.atYEnd) list.positionViewAtBeginning() }

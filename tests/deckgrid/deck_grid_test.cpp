@@ -1,6 +1,7 @@
 #include "data/user_data.h"
 #include "deckgrid/deck_grid_board_controller.h"
 #include "deckgrid/deck_grid_game_manager.h"
+#include "deckgrid/deck_grid_request_handler.h"
 #include "deckgrid/install_deckgrid.h"
 #include "deckgrid/revive_dialog.h"
 #include "kit/audio_manager.h"
@@ -100,6 +101,7 @@ private slots:
     void ends_data();
     void ends();
     void theServerTakesOnlyWhatTheRulesAllow();
+    void theCommandsThatNoScreenSendsAreAnswered();
 };
 
 void DeckGridTest::randomGamesAgree_data()
@@ -125,7 +127,8 @@ void DeckGridTest::randomGamesAgree()
         QCOMPARE(ruleModifiersToString(table.sheet().combos()), ruleModifiersToString(kept.side.combos));
         QCOMPARE(table.player.gem(), table.record().amount("gem"));
         if (!kept.isFree())
-            QVERIFY(table.soon([&] { return table.match.opponent()->shownScore() == kept.sheetOf(kept.rivals[0]).total(); }));
+            QVERIFY(
+                table.soon([&] { return table.match.opponent()->shownScore() == kept.sheetOf(kept.rivals[0]).total(); }));
         if (table.revive.isOpen()) {
             table.revive.onClickContinue();
             QVERIFY(table.ready());
@@ -145,7 +148,8 @@ void DeckGridTest::randomGamesAgree()
         std::ranges::stable_partition(tops, [&](int card) { return table.sheet().score(card, dice).stored > 0; });
         QVERIFY(table.play(tops.front()));
     }
-    QCOMPARE(table.result() ? table.result()->end.finalScore : table.dialog<MatchResult>()->end.score, table.sheet().total());
+    QCOMPARE(
+        table.result() ? table.result()->end.finalScore : table.dialog<MatchResult>()->end.score, table.sheet().total());
     QCOMPARE(table.player.gem(), table.record().amount("gem"));
     QVERIFY(table.record().load<DeckGames>().games.empty());
 }
@@ -268,6 +272,27 @@ void DeckGridTest::theServerTakesOnlyWhatTheRulesAllow()
     QCOMPARE(errorOf("DECK_Revive", {}), "no_such_revive");
     QCOMPARE(errorOf("PlayRound", card(0, 2, 0)), "");
     QCOMPARE(errorOf("RollDice", ServerObjectMap().put("held_dice_mask", 0)), "no_such_roll");
+}
+
+void DeckGridTest::theCommandsThatNoScreenSendsAreAnswered()
+{
+    CardTable table(false);
+    QVERIFY(table.ready());
+    table.holdGems(100);
+    stackTheDeck(table.record(), [](DeckGame& game) {
+        layAStraight(game);
+        game.round.rollCount = Round::maxRollCount;
+    });
+    DeckGridRequestHandler requests(table.game);
+    const auto answerTo = [&](const auto& asked) {
+        table.passUntil([&] { return !asked.open(); });
+        return asked.value().value();
+    };
+    QCOMPARE(answerTo(requests.syncRoundData({}))->roundData.lastRoll, "23456");
+    QVERIFY(answerTo(requests.extraRoll(table.tournamentId)));
+    QVERIFY(answerTo(requests.restartRound(table.tournamentId)));
+    stackTheDeck(table.record(), layAStraight);
+    QVERIFY(answerTo(requests.roundPlayed({ 0, 2, 0, 0 }, "23456"))->zeroPlayed);
 }
 
 QTEST_MAIN(DeckGridTest)

@@ -159,6 +159,8 @@ private slots:
         RaceEventDialog& again = field.openScreen();
         field.pass(2);
         QCOMPARE(again.property("canClaim"), false);
+        field.game.the<DialogManager>().back();
+        QVERIFY(again.isOpen());
         again.dismiss();
         QVERIFY(field.passUntil([&] { return field.race().state == None; }));
         QCOMPARE(field.player().amount("goldChest"), 1);
@@ -179,8 +181,11 @@ private slots:
             const GameFinished game { field.player().id(), GameKind::Duel, result, 0, -1, 0, true, -1, promised };
             return rewardObject(field.server->tell(game).rewards).get<qint32>("raceToken");
         };
-        QCOMPARE(tokensFor("win", { { "raceToken", 40 } }), 0);
+        QCOMPARE(tokensFor("win"), 0);
+        QCOMPARE(tokensFor("win", { { "raceToken", 40 } }), 40); // promised, also before joining
+        field.earn(40);
         field.join();
+        QCOMPARE(field.race().yourScore(), 40);
         QVERIFY(field.answer(field.requests().joinRace())->joinReward.isEmpty());
         QVERIFY(field.answer(field.requests().claimReward())->reward.isEmpty());
         QCOMPARE(tokensFor("win", { { "raceToken", 40 } }), 40);
@@ -190,6 +195,9 @@ private slots:
         field.skipHours(1); // one rival is through by then
         field.earn(100);
         QCOMPARE(field.race().players[2].rank, 2);
+        field.pass(2);
+        QVERIFY(!field.game.the<RewardEventVisibility>().isRaceEventActive());
+        QCOMPARE(tokensFor("win", { { "raceToken", 40 } }), 0);
         field.skipHours(11.5); // the prize waits, also into the next race
         const auto claim = field.answer(field.requests().claimReward());
         QCOMPARE(claim->reward.get<qint32>("gem"), 60);

@@ -1,6 +1,7 @@
 #include "install_deckgrid.h"
 
 #include "deck_game.h"
+#include "rules/round_data.h"
 #include "server/hubs/tournaments/tournament_schedule.h"
 
 static constexpr int freeDeckGridId = 1;
@@ -61,20 +62,6 @@ static ServerObjectMap exitDeckGame(PlayerRecord& player, DeckGame& game, const 
 
 // ---- a turn
 
-/** The server reckons for itself whom the player has passed: "current_opp_score" proves nothing. */
-static void passRivals(Server& server, DeckGame& game, ServerObjectMap& reply)
-{
-    const int total = game.sheet().total();
-    const auto isPassed = [&] { return total > game.sheetOf(game.rivals.front()).total(); };
-    if (!isPassed() || game.topped) return;
-    const int before = game.rivals.front().player;
-    while (game.rivals.size() > 1 && isPassed())
-        game.rivals.erase(game.rivals.begin());
-    game.topped = isPassed();
-    if (game.rivals.front().player != before) reply.put("next_goal", nextGoalOf(server, game));
-    if (game.topped) reply.put("same_next_goal", true);
-}
-
 static ServerObjectMap playCard(PlayerRecord& player, DeckGame& game, const ServerObjectMap& request)
 {
     Server& server = player.server();
@@ -96,11 +83,13 @@ static ServerObjectMap playCard(PlayerRecord& player, DeckGame& game, const Serv
 
     const bool isZero = score.stored == 0;
     const bool finished = sheet.isCleared() || (isZero && !game.board().reviveCost(game.reviveCount));
+    const auto totalOf = [&](const DeckSide& rival) { return game.sheetOf(rival).total(); };
     ServerObjectMap reply;
     if (finished)
         reply = finishDeckGame(player, game, false).put("tournament_finished", !game.stillCounts(server));
     else if (!game.isFree())
-        passRivals(server, game, reply);
+        passRivals(
+            game, sheet.total(), totalOf, [&] { return nextGoalOf(server, game); }, reply);
     return reply.put("finished", finished).put("zero_played", isZero);
 }
 
@@ -116,6 +105,14 @@ static ServerObjectMap reviveCard(PlayerRecord& player, DeckGame& game, const Se
     return {};
 }
 
+/** The server keeps the turn itself and rolls only when it is asked to: it has no next roll to give away. */
+static ServerObjectMap syncDeckTurn(PlayerRecord&, DeckGame& game, const ServerObjectMap&)
+{
+    const Round& round = game.round;
+    return write(RoundDataSync {
+        { round.diceString(), round.rollCount + round.extraRollCount, !round.isExtraRollFree(), round.mustPlayOnly() } });
+}
+
 void installDeckgrid(Server& server)
 {
     server.userData.add(listDeckGrids);
@@ -124,7 +121,11 @@ void installDeckgrid(Server& server)
         .on("DECK_PlayMatch", DeckGames::opening(tellDeckGame))
         .on("PlayRound", DeckGames::inGame(playCard))
         .on("DECK_Revive", DeckGames::inLastGame(reviveCard))
-        .on("DECK_ExitGame", DeckGames::inLastGame(exitDeckGame));
+        .on("DECK_ExitGame", DeckGames::inLastGame(exitDeckGame))
+        .on("DECK_SyncRoundData", DeckGames::inLastGame(syncDeckTurn))
+        .on("DECK_RoundPlayed", DeckGames::inLastGame(playCard))
+        .on("DECK_ExtraRoll", DeckGames::inLastGame(DeckGames::step(&DeckGame::extraRoll)))
+        .on("DECK_RestartRound", DeckGames::inLastGame(DeckGames::step(&DeckGame::resetRound)));
     server.options.addHelp("The deck grid is the tournament \"Card Theatre\", which runs 23 hours a day, and one of the\n"
                            "free games. Play a card for 0 points to be offered a revive.");
 }

@@ -54,20 +54,6 @@ static ServerObjectMap quitLadderGame(PlayerRecord& player, LadderGame& game, co
 
 // ---- a turn
 
-/** The server reckons for itself whom the player has passed: "achieved_goal_score" proves nothing. */
-static void climb(Server& server, LadderGame& game, const GameBoard& board, ServerObjectMap& reply)
-{
-    const int total = game.side.sheet(board).total();
-    const auto isPassed = [&] { return total > game.rivals.front().sheet(board).total(); };
-    if (!isPassed() || game.topped) return;
-    const int before = game.rivals.front().player;
-    while (game.rivals.size() > 1 && isPassed())
-        game.rivals.erase(game.rivals.begin());
-    game.topped = isPassed();
-    if (game.rivals.front().player != before) reply.put("next_goal", goalOf(server, game));
-    if (game.topped) reply.put("same_next_goal", true);
-}
-
 static ServerObjectMap playInLadder(PlayerRecord& player, LadderGame& game, const ServerObjectMap& request)
 {
     Server& server = player.server();
@@ -88,7 +74,10 @@ static ServerObjectMap playInLadder(PlayerRecord& player, LadderGame& game, cons
         ? endLadderGame(player, game, true)
         : ServerObjectMap().put("is_best", false).put("show_ad", false).put("final_score", game.side.sheet(board).total());
     if (!scattered.empty()) reply.put("bubble_pop_result", scattered);
-    if (!finished) climb(server, game, board, reply);
+    const auto totalOf = [&](const LadderSide& side) { return side.sheet(board).total(); };
+    if (!finished)
+        passRivals(
+            game, totalOf(game.side), totalOf, [&] { return goalOf(server, game); }, reply);
     return reply.put("finished", finished);
 }
 

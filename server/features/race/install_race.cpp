@@ -27,6 +27,22 @@ struct RaceCalendar {
     template <class Fields> void fields(Fields& field) { field("first", first); }
 };
 
+/** A game promises its tokens also to one who hasn't joined yet: they wait for that. */
+struct RaceHeadStart {
+    static constexpr auto key = "race_head_start";
+
+    qint64 start = 0; ///< of the race in which they count
+    int tokens = 0;
+
+    int in(qint64 race) const { return race == start ? tokens : 0; }
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field("start", start);
+        field("tokens", tokens);
+    }
+};
+
 }
 
 static std::optional<qint64> startOfRunningRace(Server& server)
@@ -48,6 +64,11 @@ static std::optional<qint64> raceOnOffer(Server& server, const RaceHeat& heat)
 {
     const auto start = startOfRunningRace(server);
     return heat.open || start == heat.start ? std::nullopt : start;
+}
+
+static std::optional<qint64> raceToJoin(const PlayerRecord& player)
+{
+    return player.level() < raceMinLevel ? std::nullopt : raceOnOffer(player.server(), player.load<RaceHeat>());
 }
 
 static std::optional<ServerReward> prizeOfHeat(const RaceHeat& heat)
@@ -97,7 +118,9 @@ static ServerObjectMap raceOfPlayer(const PlayerRecord& player)
             .put("join_reward", rewardObject({ raceJoinGift }));
     if (!heat.open) return raceRecord(RaceStanding::None, 0, 0);
 
-    auto race = raceRecord(heat.runsAt(server.now()) ? RaceStanding::Racing : RaceStanding::Over, heat.start, heat.end);
+    // For one who has arrived it has ended then, or games would go on promising tokens.
+    const RaceStanding standing = heat.runsAt(server.now()) ? RaceStanding::Racing : RaceStanding::Over;
+    auto race = raceRecord(standing, heat.start, heat.overAt());
     if (const auto prize = prizeOfHeat(heat)) race.put("unclaimed_reward", rewardObject({ *prize }));
     return race.put("players", racersOfHeat(player, heat));
 }
@@ -120,12 +143,13 @@ static ServerObjectMap joinRace(Player& asking, const ServerObjectMap&)
 {
     Server& server = asking.server();
     PlayerRecord player(asking);
-    const auto start = raceOnOffer(server, player.load<RaceHeat>());
-    if (!start || player.level() < raceMinLevel) return raceOfPlayer(player);
+    const auto start = raceToJoin(player);
+    if (!start) return raceOfPlayer(player);
     player.save(RaceHeat {
         .start = *start,
         .end = *start + raceLength,
         .joined = server.now(),
+        .score = std::min(player.load<RaceHeadStart>().in(*start), RaceHeat::winScore - 1), // nobody arrives by joining
         .open = true,
         .rivals = drawRaceRivals(server),
     });
@@ -149,11 +173,13 @@ static ServerObjectMap claimRace(Player& asking, const ServerObjectMap&)
     return reply.put("new_race_data", raceOfPlayer(player));
 }
 
-/** Only racers get tokens: those that the game promises its winner, or else the usual ones. */
+/** Racers get the tokens that the game promises its winner, or else the usual ones. Who may still join gets the promised. */
 static void addRaceTokens(Server& server, GameFinished& game)
 {
     const auto isTokens = [](const ServerReward& reward) { return reward.resource == "raceToken"; };
-    if (!server.record(game.player).load<RaceHeat>().runsAt(server.now()))
+    const PlayerRecord player = server.record(game.player);
+    if (raceToJoin(player)) return;
+    if (!player.load<RaceHeat>().runsAt(server.now()))
         std::erase_if(game.rewards, isTokens);
     else if (game.playedOut && std::ranges::none_of(game.rewards, isTokens))
         game.rewards.push_back({ "raceToken", game.result == "win" ? 25 : 10 });
@@ -161,6 +187,8 @@ static void addRaceTokens(Server& server, GameFinished& game)
 
 static void flyRacerOn(PlayerRecord player, int tokens)
 {
+    if (const auto start = raceToJoin(player))
+        return player.save(RaceHeadStart { *start, player.load<RaceHeadStart>().in(*start) + tokens });
     auto heat = player.load<RaceHeat>();
     if (!heat.runsAt(player.server().now())) return;
     heat.score = std::min(heat.score + tokens, RaceHeat::winScore);
@@ -184,6 +212,7 @@ void installRace(Server& server)
     server.options.add({ "race", "Begin a race <now>, or <never> have one.", "when" });
     server.options.addHelp(
         "A race runs for three hours of every twelve, the first a quarter of an hour after the very first "
-        "start, or with --race now. It opens at level 4, and four wins bring its airplane home. "
+        "start (./play --veteran --hours-later 0.3), or with --race now. It opens at level 4, and four wins bring its "
+        "airplane home. "
         "The board event hides meanwhile.");
 }

@@ -25,5 +25,5 @@ static ServerObjectMap tourLeaderboard(Player& player, const ServerObjectMap& re
 
 void installLeaderboard(Server& server)
 {
-    server.handler("TournamentsRequestHandler").on("TOUR_GetLeaderboard", tourLeaderboard);
+    server.handler("TournamentsRequestHandler").underItsName().on("TOUR_GetLeaderboard", tourLeaderboard);
 }

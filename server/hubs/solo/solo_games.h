@@ -4,6 +4,22 @@
 #include "solo_game.h"
 
 /**
+ * Takes those whom the player's `total` has passed out of a game's `rivals`, but for the last, and tells of it in the reply.
+ * The server reckons this for itself: what a request says of the rival's score proves nothing.
+ */
+void passRivals(auto& game, int total, auto totalOf, auto nextGoal, ServerObjectMap& reply)
+{
+    const auto isPassed = [&] { return total > totalOf(game.rivals.front()); };
+    if (!isPassed() || game.topped) return;
+    const int before = game.rivals.front().player;
+    while (game.rivals.size() > 1 && isPassed())
+        game.rivals.erase(game.rivals.begin());
+    game.topped = isPassed();
+    if (game.rivals.front().player != before) reply.put("next_goal", nextGoal());
+    if (game.topped) reply.put("same_next_goal", true);
+}
+
+/**
  * A player's unfinished games of one kind: one in each tournament at most, and a free one. The last was opened last.
  *
  * The answers below find the game, hand it to an action, and keep what has become of it. A `Kind` is a `SoloGame` with
@@ -59,7 +75,9 @@ template <class Kind> struct SoloGames {
     /** An action that is a member of the game. */
     static Action step(auto member)
     {
-        return [member](PlayerRecord& player, Kind& game, const ServerObjectMap& request) { return (game.*member)(player, request); };
+        return [member](PlayerRecord& player, Kind& game, const ServerObjectMap& request) {
+            return (game.*member)(player, request);
+        };
     }
 
     /** The same action, whose reply tells the round. */

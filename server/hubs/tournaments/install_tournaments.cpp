@@ -44,8 +44,10 @@ void installTournaments(Server& server)
         TournamentField::planEnds(server);
     });
     server.userData.add(tournamentsFor);
-    server.handler("TournamentsRequestHandler").on("TOUR_GetData", [](Player& player, const ServerObjectMap&) {
-        PlayerRecord record(player);
-        return tournamentsFor(record);
-    });
+    server.handler("TournamentsRequestHandler")
+        .underItsName()
+        .on("TOUR_GetData", [](Player& player, const ServerObjectMap&) {
+            PlayerRecord record(player);
+            return tournamentsFor(record);
+        });
 }

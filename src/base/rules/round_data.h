@@ -38,3 +38,10 @@ struct RoundData {
         field(required("reset_round_used"), resetRoundUsed);
     }
 };
+
+/** The reply to a client that has told the server its turn. */
+struct RoundDataSync {
+    RoundData roundData;
+
+    template <class Fields> void fields(Fields& field) { field(required("round_data"), asJson(roundData)); }
+};

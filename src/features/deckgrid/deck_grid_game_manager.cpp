@@ -1,11 +1,8 @@
 #include "deck_grid_game_manager.h"
 
-#include "data/lookup.h"
 #include "deck_grid_user_game.h"
 #include "link/service.h"
-#include "match/game_state_manager.h"
 #include "match/match.h"
-#include "tournaments/tournament_games.h"
 #include "tournaments/tournaments_manager.h"
 
 static std::vector<DeckGridGameData> playableGrids(const ServerObjectMap& reply, const QString& key)
@@ -29,36 +26,11 @@ void DeckGridGameManager::initialize(const ServerObjectMap& reply)
     }
 }
 
-std::optional<DeckGridGameData> DeckGridGameManager::getDeckGridGameDataByTournamentId(int tournamentId) const
-{
-    return findBy(m_games, &DeckGridGameData::tournamentId, tournamentId);
-}
-
-std::vector<int> DeckGridGameManager::freeGameDataIds() const
-{
-    std::vector<int> ids;
-    for (const DeckGridGameData& grid : m_freeGames)
-        ids.push_back(grid.gameDataId);
-    return ids;
-}
-
-void DeckGridGameManager::enter(std::optional<int> tournamentId)
-{
-    the<GameStateManager>().enter([this, tournamentId] { return playMatch(tournamentId); });
-}
-
-void DeckGridGameManager::refresh(std::optional<int> tournamentId)
-{
-    if (tournamentId) the<TournamentGames>().useFreeEntrance(*tournamentId);
-    the<GameStateManager>().refresh([this, tournamentId] { return playMatch(tournamentId); });
-}
-
 Routine DeckGridGameManager::playMatch(std::optional<int> tournamentId)
 {
     const auto start = co_await DeckGridRequestHandler(game()).playMatch(tournamentId);
     if (start.restarts) co_return;
-    const auto& grids = start->isFree ? m_freeGames : m_games;
-    if (const auto grid = start ? findBy(grids, &DeckGridGameData::id, start->deckGridGameId) : std::nullopt)
+    if (const auto grid = start ? definitionOf(start->deckGridGameId, start->isFree) : std::nullopt)
         co_return the<Match>().show(std::make_shared<DeckGridUserGame>(game(), *grid, *start));
 
     the<TournamentGames>().currentTournamentId.reset();

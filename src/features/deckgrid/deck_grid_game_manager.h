@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/component.h"
 #include "rules/deck_sheet.h"
+#include "solo/solo_game_manager.h"
 
 /** What the games of one deck grid are played on, and what they cost. */
 struct DeckGridGameData {
@@ -24,22 +24,12 @@ struct DeckGridGameData {
 };
 
 /** The deck grids that the login has told of, and the way into their games. */
-class DeckGridGameManager : public Component {
-    Q_OBJECT
-
+class DeckGridGameManager : public SoloGameManager<DeckGridGameData> {
 public:
-    using Component::Component;
+    using SoloGameManager::SoloGameManager;
 
     void initialize(const ServerObjectMap& reply);
-    std::optional<DeckGridGameData> getDeckGridGameDataByTournamentId(int tournamentId) const;
-    std::vector<int> freeGameDataIds() const;
-
-    /** The server goes on with the unfinished game, or begins one. Without a tournament it is the free game. */
-    void enter(std::optional<int> tournamentId);
-    void refresh(std::optional<int> tournamentId); ///< the game on the screen
 
 private:
-    Routine playMatch(std::optional<int> tournamentId);
-
-    std::vector<DeckGridGameData> m_games, m_freeGames;
+    Routine playMatch(std::optional<int> tournamentId) override;
 };

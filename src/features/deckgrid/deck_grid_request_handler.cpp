@@ -74,15 +74,16 @@ Outcome<Answer<DeckGridExit>> DeckGridRequestHandler::exitGame(bool isSurrender)
     return ask(m_game, command, ServerObjectMap().put("client_surrendered", isSurrender));
 }
 
-Outcome<Answer<>> DeckGridRequestHandler::syncRoundData(const ServerObjectMap& roundData)
+Outcome<Answer<RoundDataSync>> DeckGridRequestHandler::syncRoundData(const RoundData& roundData)
 {
-    static const Command<> command { deckStep("DECK_SyncRoundData", "DECK_SyncRoundData_error:") };
-    return ask(m_game, command, ServerObjectMap().put("round_data", roundData));
+    static const Command<RoundDataSync> command { deckStep("DECK_SyncRoundData", "DECK_SyncRoundData_error:") };
+    return ask(m_game, command, ServerObjectMap().put("round_data", roundData.wrapToServerObject()));
 }
 
 Outcome<Answer<DeckGridRoundPlayed>> DeckGridRequestHandler::roundPlayed(const Play& play, const QString& roll)
 {
-    static const Command<DeckGridRoundPlayed> command { deckStep("DECK_RoundPlayed", "DECK_RoundPlayed_error:"), bookDeckPlay };
+    static const Command<DeckGridRoundPlayed> command { deckStep("DECK_RoundPlayed", "DECK_RoundPlayed_error:"),
+        bookDeckPlay };
     return ask(m_game, command, withPlay({}, play).put("roll", roll).put("current_opp_score", play.currentOppScore));
 }
 

@@ -4,6 +4,7 @@
 #include "link/command.h"
 #include "match/piggy_outcome.h"
 #include "rules/deck_sheet.h"
+#include "rules/round_data.h"
 
 /** A rival, and the finished game to beat. */
 struct DeckGridNextGoalData : UserProfileData {
@@ -119,7 +120,7 @@ public:
     Outcome<Answer<DeckGridExit>> exitGame(bool isSurrender);
 
     // The protocol's form for dice that the device rolls, which no screen plays
-    Outcome<Answer<>> syncRoundData(const ServerObjectMap& roundData);
+    Outcome<Answer<RoundDataSync>> syncRoundData(const RoundData& roundData);
     Outcome<Answer<DeckGridRoundPlayed>> roundPlayed(const Play& play, const QString& roll);
     Outcome<Answer<>> extraRoll(std::optional<int> tournamentId);
     Outcome<Answer<>> restartRound(std::optional<int> tournamentId);

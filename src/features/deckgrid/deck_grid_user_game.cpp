@@ -38,7 +38,7 @@ DeckGridUserGame::DeckGridUserGame(Game& game, const DeckGridGameData& grid, con
     opponent = start.goal;
     opponentSheet = rivalSheet;
     m_goalScore = rivalSheet->total();
-    opens = !m_sheet->hasPlayed() && m_reviveCount == 0;
+    opens = true; // also a game that goes on: its rival may be another by now
     if (start.isFree) playAgainstTarget(*this, TournamentType::DeckGrid);
 
     the<DeckGridBoardController>().init(m_sheet, rivalSheet, start.isFree);

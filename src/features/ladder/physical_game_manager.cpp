@@ -1,9 +1,6 @@
 #include "physical_game_manager.h"
 
-#include "data/lookup.h"
-#include "match/game_state_manager.h"
 #include "match/match.h"
-#include "tournaments/tournament_games.h"
 #include "user_physical_game.h"
 
 static const Command<LadderStart> playMatchCommand { {
@@ -20,41 +17,13 @@ void PhysicalGameManager::initialize(const ServerObjectMap& reply)
     if (reply.has("free_physical_games")) m_freeGames = readEach<PhysicalGameData>(reply, "free_physical_games");
 }
 
-std::optional<PhysicalGameData> PhysicalGameManager::getPhysicalGameDataById(int id, bool isFree) const
-{
-    return findBy(isFree ? m_freeGames : m_games, &PhysicalGameData::id, id);
-}
-
-std::optional<PhysicalGameData> PhysicalGameManager::getPhysicalGameDataByTournamentId(int tournamentId) const
-{
-    return findBy(m_games, &PhysicalGameData::tournamentId, tournamentId);
-}
-
-std::vector<int> PhysicalGameManager::freeGameDataIds() const
-{
-    std::vector<int> ids;
-    std::ranges::transform(m_freeGames, std::back_inserter(ids), &PhysicalGameData::gameDataId);
-    return ids;
-}
-
-void PhysicalGameManager::enter(std::optional<int> tournamentId)
-{
-    the<GameStateManager>().enter([this, tournamentId] { return playMatch(tournamentId); });
-}
-
-void PhysicalGameManager::refresh(std::optional<int> tournamentId)
-{
-    if (tournamentId) the<TournamentGames>().useFreeEntrance(*tournamentId);
-    the<GameStateManager>().refresh([this, tournamentId] { return playMatch(tournamentId); });
-}
-
 Routine PhysicalGameManager::playMatch(std::optional<int> tournamentId)
 {
     ServerObjectMap keys;
     if (tournamentId) keys.put("tournament_id", *tournamentId);
     const auto start = co_await ask(game(), playMatchCommand, keys);
     if (start.restarts) co_return;
-    const auto ladder = start ? getPhysicalGameDataById(start->ladderId(), start->isFree) : std::nullopt;
+    const auto ladder = start ? definitionOf(start->ladderId(), start->isFree) : std::nullopt;
     if (ladder) co_return the<Match>().show(std::make_shared<UserPhysicalGame>(game(), *ladder, *start));
 
     if (start.refused()) qInfo().noquote() << "Physical Play Match Has Error:" + start.error;

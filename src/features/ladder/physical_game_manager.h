@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/component.h"
 #include "rules/game_board.h"
+#include "solo/solo_game_manager.h"
 
 /** What the games of one ladder are played on, and what they cost. */
 struct PhysicalGameData {
@@ -22,23 +22,12 @@ struct PhysicalGameData {
 };
 
 /** The ladders that the login has told of, and the way into their games. */
-class PhysicalGameManager : public Component {
-    Q_OBJECT
-
+class PhysicalGameManager : public SoloGameManager<PhysicalGameData> {
 public:
-    using Component::Component;
+    using SoloGameManager::SoloGameManager;
 
     void initialize(const ServerObjectMap& reply);
-    std::optional<PhysicalGameData> getPhysicalGameDataById(int id, bool isFree) const;
-    std::optional<PhysicalGameData> getPhysicalGameDataByTournamentId(int tournamentId) const;
-    std::vector<int> freeGameDataIds() const;
-
-    /** The server goes on with the unfinished game, or begins one. Without a tournament it is a free game. */
-    void enter(std::optional<int> tournamentId);
-    void refresh(std::optional<int> tournamentId); ///< the game on the screen
 
 private:
-    Routine playMatch(std::optional<int> tournamentId);
-
-    std::vector<PhysicalGameData> m_games, m_freeGames;
+    Routine playMatch(std::optional<int> tournamentId) override;
 };

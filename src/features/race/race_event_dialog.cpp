@@ -48,6 +48,7 @@ void RaceEventDialog::init()
     m_winScore = race.winScore;
     m_endTime = race.endTime();
     m_over = race.state == RaceEventState::ShouldSeePreviousEvent || current.hasEnded();
+    keyBinded = race.state != RaceEventState::ShouldSeePreviousEvent; // the back key would leave without the claim
     m_prizeWaits = current.unclaimedReward().has_value();
     m_prizes.clear();
     for (const ServerObjectMap& reward : race.rewards | std::views::take(raceMedals)) {

@@ -17,13 +17,14 @@ static Q_LOGGING_CATEGORY(
     = "LastClickedTournament";
 
 static const Command<> tournamentsDataCommand {
-    { .handler = "TournamentsRequestHandler", .name = "TOUR_GetData", .test = ErrorTest::NoTest },
+    { .handler = "TournamentsRequestHandler", .name = "TOUR_GetData", .underHandler = true, .test = ErrorTest::NoTest },
     [](Game& game, const ServerObjectMap& reply, const ServerObjectMap&) { game.the<TournamentsManager>().init(reply); },
 };
 
 static const Command<> tourLeaderboardCommand { {
     .handler = "TournamentsRequestHandler",
     .name = "TOUR_GetLeaderboard",
+    .underHandler = true,
     .test = ErrorTest::ErrorPresent,
     .otherwise = Unexpected::Tell,
     .wait = Wait::Block,

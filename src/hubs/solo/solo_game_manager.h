@@ -1,0 +1,61 @@
+#pragma once
+
+#include "data/lookup.h"
+#include "match/free_games.h"
+#include "match/game_state_manager.h"
+#include "tournaments/tournament_games.h"
+
+/**
+ * The boards of one kind of solo game that the login has told of, and the way into their games.
+ *
+ * A `Definition` has an `id`, a `gameDataId`, a `tournamentId` and an `entrancePrice` in tickets.
+ */
+template <class Definition> class SoloGameManager : public Component {
+public:
+    using Component::Component;
+
+    /** Lets the tournaments of that type, and the list of free games, lead here. */
+    void offerAs(GameType type)
+    {
+        auto& tournaments = the<TournamentGames>();
+        tournaments.addPrice(type, [this](int tournamentId) {
+            const auto definition = findBy(m_games, &Definition::tournamentId, tournamentId);
+            return definition ? std::optional(definition->entrancePrice) : std::nullopt;
+        });
+        tournaments.addStart(type, [this](int tournamentId) { enter(tournamentId); });
+        the<FreeGames>().add(
+            type, { .gameDataIds = [this] { return freeGameDataIds(); }, .play = [this] { enter(std::nullopt); } });
+    }
+
+    /** The server goes on with the unfinished game, or begins one. Without a tournament it is the free game. */
+    void enter(std::optional<int> tournamentId)
+    {
+        the<GameStateManager>().enter([this, tournamentId] { return playMatch(tournamentId); });
+    }
+
+    /** Asks anew for the game on the screen. */
+    void refresh(std::optional<int> tournamentId)
+    {
+        if (tournamentId) the<TournamentGames>().useFreeEntrance(*tournamentId);
+        the<GameStateManager>().refresh([this, tournamentId] { return playMatch(tournamentId); });
+    }
+
+protected:
+    /** Asks for the game and shows it, or leaves the table. */
+    virtual Routine playMatch(std::optional<int> tournamentId) = 0;
+
+    std::optional<Definition> definitionOf(int id, bool isFree) const
+    {
+        return findBy(isFree ? m_freeGames : m_games, &Definition::id, id);
+    }
+
+    std::vector<Definition> m_games, m_freeGames;
+
+private:
+    std::vector<int> freeGameDataIds() const
+    {
+        std::vector<int> ids;
+        std::ranges::transform(m_freeGames, std::back_inserter(ids), &Definition::gameDataId);
+        return ids;
+    }
+};

@@ -54,3 +54,28 @@ WALK(aZeroIsRevivedAndADeckFinished)
     walk.see("own row");
     walk.picture("ranking");
 }
+
+WALK(aFreeDeckGridIsResumedAndWon)
+{
+    walk.start({ .language = Language::Local });
+    const int gems = walk.record().amount("gem");
+    walk.tap("play");
+    walk.tap("freeDeckGrid");
+    walk.see("roll");
+    walk.picture("dealt");
+    walk.tap("back");
+    walk.see("game");
+    stackTheDeck(walk.record(), [](DeckGame& game) {
+        layAStraight(game);
+        game.side.cells.assign(4, { 20, 20, 20 });
+        game.side.cells[0][0] = -1;
+    });
+    walk.tap("game");
+    walk.tap("rule0");
+    walk.picture("last card");
+    walk.tap("play");
+    walk.tap("continue");
+    walk.see("home");
+    walk.picture("result");
+    QCOMPARE(walk.record().amount("gem"), gems + 2);
+}

@@ -174,6 +174,14 @@ private slots:
         QCOMPARE(field.openScreen().airplanes()->count(), 5);
     }
 
+    void theServerCanBeToldToHaveNoRace()
+    {
+        Airfield field;
+        field.server->options.set("race", "never");
+        field.fetch();
+        QCOMPARE(field.race().state, None);
+    }
+
     void matchesBringTokensToRacersAndALateArrivalALesserPrize()
     {
         Airfield field;

@@ -35,9 +35,9 @@ Item {
         Row {
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 96; bottom: buttons.top; bottomMargin: 20 }
             spacing: Theme.gap
-            Picture { name: view.revives ? "card_revive" : "card_torn"; size: 220; anchors.verticalCenter: parent.verticalCenter }
+            Picture { name: view.revives ? "card_revive" : "card_torn"; size: 200; anchors.verticalCenter: parent.verticalCenter }
             GameText {
-                width: gemsButton.visible ? 460 : 700
+                width: gemsButton.visible ? 440 : 700
                 height: parent.height
                 text: view.revives ? Texts.of("revive_dialog_info", view.dialog.revivesLeft) : Texts.of("revive_dialog_none")
             }
@@ -46,7 +46,7 @@ Item {
                 objectName: "gems"
                 visible: view.revives
                 anchors.verticalCenter: parent.verticalCenter
-                width: 250
+                width: 290
                 horizontalPadding: 20
                 ground: Theme.bar
                 picture: "gem"

@@ -38,7 +38,7 @@ DeckGridUserGame::DeckGridUserGame(Game& game, const DeckGridGameData& grid, con
     opponent = start.goal;
     opponentSheet = rivalSheet;
     m_goalScore = rivalSheet->total();
-    opens = true; // also a game that goes on: its rival may be another by now
+    opens = !m_sheet->failedDeck(); // also a game that goes on, as its rival may be another; a revive comes first
     if (start.isFree) playAgainstTarget(*this, TournamentType::DeckGrid);
 
     the<DeckGridBoardController>().init(m_sheet, rivalSheet, start.isFree);

@@ -8,6 +8,10 @@ set(BRISUNDAL_LIVEOPS_URL "" CACHE STRING "Address of downloaded content, for te
 set(BRISUNDAL_ROUTE_ENDPOINTS "https://route-1.brisundal.example;https://route-2.brisundal.example"
   CACHE STRING "Addresses of the route service")
 set(BRISUNDAL_OWN_HOSTS "brisundal.example" CACHE STRING "Hosts of our own pages, which may be told the player's token")
+set(BRISUNDAL_PLATFORM_WEB "https://velmora.example" CACHE STRING "Origin of the pages of the studio's platform")
+set(BRISUNDAL_PLATFORM_API "https://api.velmora.example/api" CACHE STRING "Address of the platform's API")
+set(BRISUNDAL_PLATFORM_DEV_WEB "https://dev.velmora.example" CACHE STRING "Origin of its pages in development mode")
+set(BRISUNDAL_PLATFORM_DEV_API "https://api.dev.velmora.example/api" CACHE STRING "Address of its API in development mode")
 set(BRISUNDAL_AD_NETWORK AgencyOne CACHE STRING "The name by which the server knows the first ad network")
 set(BRISUNDAL_CERTIFICATE_AUTHORITY "" CACHE FILEPATH "PEM file that the servers are checked against; empty: the device's own")
 
@@ -28,6 +32,8 @@ file(CONFIGURE OUTPUT ${folder}/BuildSettings.json @ONLY CONTENT [[{
   "liveopsUrl": "@BRISUNDAL_LIVEOPS_URL@",
   "routeEndpoints": ["@endpoints@"],
   "ownHosts": ["@hosts@"],
+  "platform": { "web": "@BRISUNDAL_PLATFORM_WEB@", "api": "@BRISUNDAL_PLATFORM_API@",
+    "devWeb": "@BRISUNDAL_PLATFORM_DEV_WEB@", "devApi": "@BRISUNDAL_PLATFORM_DEV_API@" },
   "adNetwork": "@BRISUNDAL_AD_NETWORK@",
   "certificateAuthority": "@authority@"
 }

@@ -12,6 +12,7 @@ from PyQt6.QtGui import QColor, QImage, QLinearGradient, QPainter
 
 import banners
 import covers
+import goods
 import level_packs
 import masters
 import missions
@@ -72,6 +73,7 @@ def fair():
 def main():
     banners.make()
     covers.make()
+    goods.make()
     masters.make()
     missions.make()
     packs.make()

@@ -3,8 +3,6 @@
 #include "server.h"
 #include "server_log.h"
 
-#include <QRandomGenerator>
-
 static std::optional<int> accountOf(Store& store, const QString& email)
 {
     QSqlQuery found = store.run("SELECT id FROM accounts WHERE email = ? AND email != ''", { email });
@@ -13,19 +11,15 @@ static std::optional<int> accountOf(Store& store, const QString& email)
 
 void EmailCodes::send(const QString& email, qint64 now)
 {
-    const int number = QRandomGenerator::system()->bounded(100'000, 1'000'000);
-    m_codes.insert(email, { number, now + 10 * 60'000 });
+    const int number = m_codes.make(email, now + 10 * 60'000);
     qCInfo(serverLog).noquote() << "There is no mail here. The code for" << email << "is" << number;
 }
 
 QString EmailCodes::use(const QString& email, int number, qint64 now)
 {
-    const auto code = m_codes.find(email);
-    if (code == m_codes.end() || code->validUntil < now || code->triesLeft == 0) return "code expired";
-    --code->triesLeft;
-    if (code->number != number) return "code not match";
-    m_codes.erase(code);
-    return {};
+    using enum OneTimeCodes::Verdict;
+    const auto verdict = m_codes.use(email, number, now);
+    return verdict == Right ? "" : verdict == Wrong ? "code not match" : "code expired";
 }
 
 ServerObjectMap EmailCodes::sendToAccount(Player& player, const ServerObjectMap& request)

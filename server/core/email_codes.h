@@ -1,5 +1,6 @@
 #pragma once
 
+#include "one_time_codes.h"
 #include "wire/server_object.h"
 
 #include <QHash>
@@ -25,15 +26,10 @@ public:
     ServerObjectMap connect(Player& player, const ServerObjectMap& request);
 
 private:
-    struct Code {
-        int number;
-        qint64 validUntil;
-        int triesLeft = 5;
-    };
     void send(const QString& email, qint64 now);
     /** Why a code proves nothing; empty when it does, which it does only once. */
     QString use(const QString& email, int number, qint64 now);
 
-    QHash<QString, Code> m_codes; ///< by address
+    OneTimeCodes m_codes;
     QHash<int, QString> m_newAddresses; ///< by the account that is about to be connected
 };

@@ -143,6 +143,7 @@ private slots:
         map.put("password", "0912").put("user_token", ServerObjectMap().put("text", "0912")).put("accounts", accounts);
         for (const char* key : { "full_name", "receiver_name", "receiverPhone", "addresses", "new_address" })
             map.put(key, "0912");
+        map.put("items", R"([{"id": 1, "receiverPhone": "0912"}])");
         map.put("error_code", 17).put("battle_pass", 18).put("name", "Ali\nforged line").put("chat", QString(5000, 'x'));
 
         const QString dump = Wire::dump(map);

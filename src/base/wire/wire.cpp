@@ -3,6 +3,7 @@
 #include <QCborStreamReader>
 #include <QCborStreamWriter>
 #include <QDebug>
+#include <QRegularExpression>
 #include <QSet>
 #include <QtEndian>
 #include <limits>
@@ -281,6 +282,15 @@ bool isSecret(QString key)
     return secrets.contains(key) || key.contains("address") || key.startsWith("receiver"); // where a prize is sent
 }
 
+/** Some records travel as JSON in a text, as orders do with their address. */
+bool holdsSecrets(const QString& text)
+{
+    static const QRegularExpression key(R"re("([\w-]+)"\s*:)re");
+    for (auto keys = key.globalMatch(text); keys.hasNext();)
+        if (isSecret(keys.next().captured(1))) return true;
+    return false;
+}
+
 class Dump {
 public:
     explicit Dump(QString* text)
@@ -297,6 +307,7 @@ public:
     void operator()(const QString& value)
     {
         constexpr int longest = 200;
+        if (holdsSecrets(value.left(longest))) return void(m_out << "***");
         m_out << value.left(longest); // in quotes, with line breaks escaped: no text can forge a line of the log
         if (value.size() > longest) m_out << "… (" << value.size() << " characters)";
     }

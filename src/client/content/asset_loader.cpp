@@ -7,6 +7,7 @@
 #include "link/analytics.h"
 
 #include <QBuffer>
+#include <QCryptographicHash>
 #include <QDirIterator>
 #include <QImageReader>
 #include <QSaveFile>
@@ -40,8 +41,17 @@ static const PictureKind& about(AssetLoader::Kind kind)
         { "menu_banner_missions/%1.png", "dice.svg", 0.5, "MissionImage" },
         { "infos/%1.jpg", "background.jpg", 0.5, "InfoImage" },
         { "golden_nights_tables/%1.png", "background.jpg", 0.5, "InfoImage" },
+        { "addressed/%1", "parcel.svg", 0, "Addressed" },
     };
     return kinds[kind];
+}
+
+/** Where a picture is kept on the device; empty for an id that can't be a file's name. */
+static QString keptPathOf(AssetLoader::Kind kind, const QString& id)
+{
+    const bool isAddress = kind == AssetLoader::Addressed && !id.isEmpty();
+    const QString name = isAddress ? QCryptographicHash::hash(id.toUtf8(), QCryptographicHash::Sha1).toHex() : id;
+    return isPlainName(name) ? QString(about(kind).path).arg(name) : QString();
 }
 
 AssetLoader::AssetLoader(Game& game)
@@ -80,9 +90,9 @@ QString AssetLoader::flawOf(QIODevice& picture)
 
 QUrl AssetLoader::cached(Kind kind, const QString& id) const
 {
-    const QString path = QString(about(kind).path).arg(id);
+    const QString path = keptPathOf(kind, id);
     QFile file(m_folder + path);
-    if (!isPlainName(id) || !file.exists()) return {};
+    if (path.isEmpty() || !file.exists()) return {};
     if (!m_sound.contains(path) && !flawOf(file).isEmpty()) {
         file.remove();
         return {};
@@ -93,27 +103,27 @@ QUrl AssetLoader::cached(Kind kind, const QString& id) const
 
 Outcome<QUrl> AssetLoader::load(Kind kind, const QString& id)
 {
-    const QString path = QString(about(kind).path).arg(id);
+    const QString path = keptPathOf(kind, id);
     if (const auto loading = m_loading.find(path); loading != m_loading.end()) return loading->second;
 
     Promise<QUrl> result;
     const Outcome<QUrl> outcome = result.outcome();
     const QUrl known = cached(kind, id);
-    if (!known.isEmpty() || !isPlainName(id)) {
+    if (!known.isEmpty() || path.isEmpty()) {
         result.complete(known);
     } else {
         m_loading.insert({ path, outcome });
-        fetch(std::move(result), kind, path);
+        fetch(std::move(result), kind, path, QUrl(kind == Addressed ? id : m_addresses.staticsRemoteUrl() + path));
     }
     return outcome;
 }
 
-Routine AssetLoader::fetch(Promise<QUrl> result, Kind kind, QString path)
+Routine AssetLoader::fetch(Promise<QUrl> result, Kind kind, QString path, QUrl address)
 {
     QUrl picture;
     for (int tried = 0; tried < tries && picture.isEmpty(); ++tried) {
         if (tried > 0) co_await seconds(timeBetweenTries);
-        const Download download = co_await m_downloads.get(QUrl(m_addresses.staticsRemoteUrl() + path), largestFile);
+        const Download download = co_await m_downloads.get(address, largestFile);
         const QString error = download.error.isEmpty() ? keep(path, download.data) : download.error;
         if (error.isEmpty()) {
             picture = QUrl::fromLocalFile(m_folder + path);

@@ -35,6 +35,7 @@ public:
         BannerMissionImage,
         InfoImage,
         GoldenNightsTableImage,
+        Addressed, ///< its id is its whole address, wherever that is
     };
     Q_ENUM(Kind)
 
@@ -53,7 +54,7 @@ public:
     Outcome<QUrl> load(Kind kind, const QString& id);
 
 private:
-    Routine fetch(Promise<QUrl> result, Kind kind, QString path);
+    Routine fetch(Promise<QUrl> result, Kind kind, QString path, QUrl address);
     QString keep(const QString& path, const QByteArray& picture) const;
 
     const QString m_folder;

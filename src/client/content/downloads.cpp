@@ -17,10 +17,24 @@ Downloads::Downloads(Game& game)
 
 Outcome<Download> Downloads::get(const QUrl& address, qint64 limit, const OnProgress& onProgress)
 {
+    return send(request(address), limit, onProgress);
+}
+
+Outcome<Download> Downloads::getAs(const QString& token, const QUrl& address)
+{
+    constexpr qint64 longestAnswer = 64 * 1024;
+    QNetworkRequest call = request(address);
+    call.setRawHeader("Authorization", "Bearer " + token.toUtf8().simplified());
+    call.setRawHeader("Content-Type", "application/json");
+    return send(call, longestAnswer, {});
+}
+
+Outcome<Download> Downloads::send(const QNetworkRequest& request, qint64 limit, const OnProgress& onProgress)
+{
     Promise<Download> result;
     const Outcome<Download> outcome = result.outcome();
-    if (isSecure(address))
-        fetch(std::move(result), address, limit, onProgress);
+    if (isSecure(request.url()))
+        fetch(std::move(result), request, limit, onProgress);
     else
         result.complete({ {}, "the address is not safe" });
     return outcome;
@@ -35,9 +49,9 @@ QNetworkRequest Downloads::request(const QUrl& address) const
     return request;
 }
 
-Routine Downloads::fetch(Promise<Download> result, QUrl address, qint64 limit, OnProgress onProgress)
+Routine Downloads::fetch(Promise<Download> result, QNetworkRequest request, qint64 limit, OnProgress onProgress)
 {
-    const std::unique_ptr<QNetworkReply> reply(m_network.get(request(address)));
+    const std::unique_ptr<QNetworkReply> reply(m_network.get(request));
     QString error;
     qint64 received = 0;
     m_lastHeard = clock().time();

@@ -29,9 +29,12 @@ public:
 
     /** Always has an outcome. `limit` is the most that the file may have, in bytes. */
     Outcome<Download> get(const QUrl& address, qint64 limit, const OnProgress& onProgress = {});
+    /** A short answer of an API, for the bearer of a token. */
+    Outcome<Download> getAs(const QString& token, const QUrl& address);
 
 private:
-    Routine fetch(Promise<Download> result, QUrl address, qint64 limit, OnProgress onProgress);
+    Outcome<Download> send(const QNetworkRequest& request, qint64 limit, const OnProgress& onProgress);
+    Routine fetch(Promise<Download> result, QNetworkRequest request, qint64 limit, OnProgress onProgress);
     QNetworkRequest request(const QUrl& address) const;
 
     QNetworkAccessManager& m_network; // a child: it has to outlive the routines, which end after all members

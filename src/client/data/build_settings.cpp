@@ -29,6 +29,7 @@ BuildSettings::BuildSettings(const QJsonObject& settings)
     , m_certificateAuthority(settings["certificateAuthority"].toString())
     , m_ownHosts(settings["ownHosts"].toVariant().toStringList())
     , m_adNetwork(settings["adNetwork"].toString())
+    , m_platform(settings["platform"].toObject())
 {
 }
 
@@ -56,4 +57,16 @@ bool BuildSettings::playsOnThisMachine() const
 QStringList BuildSettings::ownHosts() const
 {
     return playsOnThisMachine() ? m_ownHosts + QStringList(QUrl(m_routeEndpoints.first()).host()) : m_ownHosts;
+}
+
+QString BuildSettings::platformWebUrl(bool development) const
+{
+    if (!playsOnThisMachine()) return m_platform[development ? "devWeb" : "web"].toString();
+    return QUrl(m_routeEndpoints.first()).toString(QUrl::RemovePath | QUrl::RemoveQuery);
+}
+
+QString BuildSettings::platformApiUrl(bool development) const
+{
+    return playsOnThisMachine() ? platformWebUrl(development) + "/api"
+                                : m_platform[development ? "devApi" : "api"].toString();
 }

@@ -51,6 +51,10 @@ public:
     QStringList ownHosts() const;
     const QString& adNetworkName() const { return m_adNetwork; }
 
+    /** Where the studio's platform is. The local server stands in for it. */
+    QString platformWebUrl(bool development) const;
+    QString platformApiUrl(bool development) const;
+
     /** A PEM file with the authorities that the game's servers are checked against; empty: those of the device. */
     const QString& certificateAuthority() const { return m_certificateAuthority; }
     void setCertificateAuthority(const QString& path) { m_certificateAuthority = path; }
@@ -64,4 +68,5 @@ private:
     QString m_certificateAuthority;
     QStringList m_ownHosts;
     QString m_adNetwork;
+    QJsonObject m_platform;
 };

@@ -1,8 +1,10 @@
 #include "credentials.h"
 
+#include "data/main_tutorial_manager.h"
 #include "engine/preferences.h"
 #include "engine/secrets.h"
 #include "push_token.h"
+#include "service.h"
 
 static const QString userNameKey = QStringLiteral("Username");
 static const QString passwordKey = QStringLiteral("MDP");
@@ -65,6 +67,13 @@ bool Credentials::replace(const ServerObjectMap& reply)
     wipe();
     if (!pushToken.isEmpty()) m_preferences.set(PushToken::preference, pushToken);
     return store(reply);
+}
+
+void Credentials::switchTo(const ServerObjectMap& reply)
+{
+    if (!replace(reply)) return;
+    the<MainTutorialManager>().endTutorial(); // whoever has an account has played before
+    the<Service>().reload();
 }
 
 void Credentials::wipe()

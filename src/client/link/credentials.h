@@ -32,6 +32,8 @@ public:
     bool store(const ServerObjectMap& reply);
     /** The same for a player who has another account: the game forgets the former one. */
     bool replace(const ServerObjectMap& reply);
+    /** That, in the middle of a game, which then starts again. */
+    void switchTo(const ServerObjectMap& reply);
 
     /** Forgets all that was ever stored: preferences, password and tokens. */
     void wipe();

@@ -2,6 +2,7 @@ import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Settings
+import Brisundal.Studio
 
 /** The settings, one line for each. What isn't there yet isn't offered. */
 DialogFrame {
@@ -9,6 +10,7 @@ DialogFrame {
 
     readonly property DialogOptions options: dialog as DialogOptions
     property string email: UserData.email
+    property string phone: StudioId.phone
     property var links: SocialLinks.links
     property var ways: [
         { text: "tutorial", picture: "question", address: "Menu/Tutorial" },
@@ -53,6 +55,18 @@ DialogFrame {
             picture: "mail"
             value: Texts.of(view.email ? "connected_email" : "disconnected_email")
             onClicked: view.options.onClickEmail()
+        }
+        Row {
+            width: parent.width
+            spacing: 20
+            OptionRow {
+                width: parent.width - details.width - parent.spacing
+                text: Texts.of("phone")
+                picture: "phone"
+                value: view.phone ? Texts.digits(view.phone) : Texts.of("disconnected_email")
+                onClicked: Routes.open("Phone/Number")
+            }
+            IconButton { id: details; objectName: "details"; picture: "id_card"; onClicked: Routes.open("Phone/Account") }
         }
     }
     Row {

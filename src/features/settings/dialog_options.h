@@ -4,7 +4,7 @@
 
 #include <QVariantList>
 
-/** The settings: sound, what others may do, language, e-mail address, help, and the way out of the account. */
+/** The settings: sound, what others may do, language, e-mail address, phone, help, and the way out of the account. */
 class DialogOptions : public BaseDialog {
     Q_OBJECT
     QML_ELEMENT

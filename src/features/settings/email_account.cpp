@@ -1,10 +1,8 @@
 #include "email_account.h"
 
-#include "data/main_tutorial_manager.h"
 #include "data/user_data.h"
 #include "engine/device.h"
 #include "link/credentials.h"
-#include "link/service.h"
 
 namespace {
 
@@ -27,9 +25,7 @@ static void bookVerified(Game& game, const ServerObjectMap&, const ServerObjectM
 
 static void bookLogin(Game& game, const ServerObjectMap& reply, const ServerObjectMap&)
 {
-    if (!game.the<Credentials>().replace(reply)) return;
-    game.the<MainTutorialManager>().endTutorial(); // whoever has an account has played before
-    game.the<Service>().reload();
+    game.the<Credentials>().switchTo(reply);
 }
 
 static CommandTerms emailTerms(const QString& name)

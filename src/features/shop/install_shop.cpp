@@ -17,7 +17,7 @@ static void addShopPlaces(Game& game)
 {
     auto& routes = game.the<RouteManager>();
     auto& menu = game.the<ShopMenu>();
-    game.the<MenuUIManager>().setPage(MenuUIManager::Shop, "Shop/ShopPage");
+    game.the<MenuUIManager>().setPage(MenuUIManager::Shop, "Shop/ShopTab");
     for (const auto& [name, type] : enumNames<ShopItemType>())
         routes.add("Menu/Shop/" + name, [&menu, name](const QString&) { emit menu.sectionWanted(name); });
     routes.add("Shop/InGame", [&game](const QString& section) { IngameShop::showShop(game, section); });

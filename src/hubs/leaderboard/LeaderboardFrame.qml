@@ -66,6 +66,14 @@ PageFrame {
                 picture: "gift"
                 onClicked: page.screen.onRewardDetailClicked()
             }
+            IconButton {
+                objectName: "coin prizes"
+                visible: page.screen.paysCoins
+                anchors { left: parent.left; leftMargin: Theme.gap }
+                y: page.celebrates ? Theme.gap : parent.height - height - 40
+                picture: "cart"
+                onClicked: Routes.open("Studio/Shop")
+            }
         },
         Column {
             id: aboveList

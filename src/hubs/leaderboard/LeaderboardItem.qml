@@ -10,11 +10,12 @@ Tappable {
     property var record: ({ card: { name: "", level: "", layers: [], picture: "", clanLogo: -1, premium: false, me: false }, score: "", prizes: [], mine: false })
     property int rank
     property Ground ground: Theme.panel
+    property string scorePicture: "star"
 
     readonly property var card: record.card
     readonly property var prizes: record.prizes
     readonly property bool mine: record.mine
-    readonly property bool medal: rank >= 1 && rank <= 3
+    readonly property bool medal: rank >= 1 && rank <= 3 && !record.unranked
 
     objectName: "player"
 
@@ -43,7 +44,7 @@ Tappable {
             GameText {
                 visible: !row.medal // whose die shows the rank
                 anchors.fill: parent
-                text: row.rank > 0 ? Texts.digits(row.rank) : "-"
+                text: row.rank > 0 && !row.record.unranked ? Texts.digits(row.rank) : "-"
                 color: row.mine ? Theme.go.text : Theme.text
                 font.pixelSize: row.rank > 9999 ? 38 : row.rank > 999 ? 46 : Theme.large
                 fontSizeMode: Text.FixedSize
@@ -72,7 +73,7 @@ Tappable {
         }
         Picture {
             id: star
-            name: "star"
+            name: row.scorePicture
             size: 44
             anchors { left: portrait.right; leftMargin: 28 }
             y: 74

@@ -8,6 +8,7 @@ QtObject {
     property int phase: LeaderboardScreen.Running
     property date phaseEnd: new Date(phase === LeaderboardScreen.Finished ? 0 : Date.now() + 5.5e6)
     property bool hasRangeReward: true
+    property bool paysCoins: true
     property bool waiting: false
     property var entrance: ({ tickets: 1, free: false, takesGoldenTicket: true })
     property SampleRanking list: SampleRanking { }

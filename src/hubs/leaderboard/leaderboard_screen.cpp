@@ -48,6 +48,7 @@ void LeaderboardScreen::refresh()
     m_phaseEnd = QDateTime::fromMSecsSinceEpoch(
         m_phase == PreStart ? tournament->data().startTime : tournament->data().finishTime, Qt::UTC);
     m_hasRangeReward = prizes().hasRangeReward();
+    m_paysCoins = prizes().firstWinnerCoinReward > 0;
     m_entrance = EntranceCard::of(game(), *tournament);
     m_waiting = true;
     emit changed();

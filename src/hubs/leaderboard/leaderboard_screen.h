@@ -24,6 +24,7 @@ class LeaderboardScreen : public BaseDialog {
     Q_PROPERTY(QDateTime phaseEnd MEMBER m_phaseEnd NOTIFY changed)
     Q_PROPERTY(bool waiting READ isWaiting NOTIFY changed)
     Q_PROPERTY(bool hasRangeReward MEMBER m_hasRangeReward NOTIFY changed)
+    Q_PROPERTY(bool paysCoins MEMBER m_paysCoins NOTIFY changed) ///< the studio's
     Q_PROPERTY(EntranceCard entrance READ entrance NOTIFY changed)
     Q_PROPERTY(QVariantList podium MEMBER m_podium NOTIFY changed) ///< see StageAndRewards.qml; only when it is over
     Q_PROPERTY(RankingList* list READ list CONSTANT)
@@ -69,6 +70,7 @@ private:
     QDateTime m_phaseEnd;
     bool m_waiting = false;
     bool m_hasRangeReward = false;
+    bool m_paysCoins = false;
     EntranceCard m_entrance;
     QVariantList m_podium;
     RankingList* m_list = nullptr;

@@ -27,7 +27,7 @@ inline constexpr char rightRail[] = "Home/RightRail";
 inline constexpr char goals[] = "Home/Goals"; ///< two GoalCards, 504 x 144: 10 daily mission, 20 win track
 inline constexpr char beforePlay[] = "Home/BeforePlay"; ///< a RailIcon: 10 premier league
 inline constexpr char afterPlay[] = "Home/AfterPlay"; ///< a RailIcon: 10 social
-/** MenuRows: 10 tutorial, 20 collection, 30 settings, 40 support, 50 coin ranking, 60 referral. */
+/** MenuRows: 10 tutorial, 20 collection, 30 settings, 40 support, 50 coin ranking, 60 referral, 70 studio account. */
 inline constexpr char options[] = "Home/Options";
 inline constexpr char freeGames[] = "FreeGames/Track"; ///< 904 x 220, above the free games: 10 win track
 inline constexpr char machines[] = "Rewards/Machines"; ///< up to 1008 wide, on the rewards page: 10 dice machines

@@ -5,9 +5,11 @@ import QtWebEngine
 Item {
     id: body
 
-    required property var dialog ///< a WebViewDialog
+    required property var dialog ///< a WebViewDialog, or another that answers like one
     property bool failed: false
     readonly property int loadProgress: engine.loadProgress
+
+    signal loaded(url address)
 
     function again() {
         failed = false
@@ -23,6 +25,7 @@ Item {
         zoomFactor: 2.7 // a page takes the screen for 400 of its own units
         settings.errorPageEnabled: false
         settings.localContentCanAccessFileUrls: false
+        settings.unknownUrlSchemePolicy: WebEngineSettings.AllowAllUnknownUrlSchemes // a message needs no tap; none of them is opened
         profile: WebEngineProfile {
             offTheRecord: true
             Component.onCompleted: if (body.dialog.userAgent) httpUserAgent = body.dialog.userAgent
@@ -30,13 +33,17 @@ Item {
         onContextMenuRequested: (request) => request.accepted = true
         onNewWindowRequested: (request) => { if (request.userInitiated) url = request.requestedUrl }
         onJavaScriptConsoleMessage: { }
-        onNavigationRequested: (request) => { if (request.isMainFrame && !body.dialog.mayNavigateTo(request.url)) request.reject() }
+        onNavigationRequested: (request) => {
+            const may = request.isMainFrame ? body.dialog.mayNavigateTo(request.url) : /^(https?|about|data|blob):/.test(request.url)
+            if (!may) request.reject()
+        }
         onLoadingChanged: (info) => {
             if (info.url.toString().startsWith("brisundal:")) return
             if (info.status === WebEngineView.LoadStartedStatus) {
                 body.dialog.log("CallOnStarted", info.url)
             } else if (info.status === WebEngineView.LoadSucceededStatus) {
                 body.dialog.log("CallOnLoaded", info.url)
+                body.loaded(info.url)
                 runJavaScript("navigator.userAgent", (agent) => body?.dialog.log("CallFromJS", "ua=" + agent))
             } else if (info.status === WebEngineView.LoadFailedStatus) {
                 body.dialog.log(info.errorDomain === WebEngineView.HttpErrorDomain ? "CallOnHttpError" : "CallOnError", info.errorString)

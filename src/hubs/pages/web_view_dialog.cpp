@@ -51,16 +51,18 @@ QUrl WebViewDialog::pageOf(const QString& address, const QString& shippedFolder,
     return QFile::exists(copy + ".html") ? QUrl::fromLocalFile(copy + ".html") : QUrl();
 }
 
+std::optional<QString> WebViewDialog::messageIn(const QUrl& address)
+{
+    if (address.scheme() != "brisundal") return {};
+    return QUrl::fromPercentEncoding(address.toEncoded(QUrl::RemoveScheme));
+}
+
 bool WebViewDialog::mayNavigateTo(const QUrl& address)
 {
     if (address.scheme() == "https" || address.scheme() == "http" || address == page) return true;
-    if (address.scheme() != "brisundal") {
-        log("CallOnHooked", address.toString());
-        return false;
-    }
-    const QString message = QUrl::fromPercentEncoding(address.toEncoded(QUrl::RemoveScheme));
-    log("CallFromJS", message);
-    emit messageReceived(message);
+    const std::optional<QString> message = messageIn(address);
+    log(message ? "CallFromJS" : "CallOnHooked", message.value_or(address.toString()));
+    if (message) emit messageReceived(*message);
     return false;
 }
 

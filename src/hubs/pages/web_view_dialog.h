@@ -23,7 +23,9 @@ public:
     /** A shipped page is copied, with its picture and its script, to where the engine can read it. */
     static QUrl pageOf(const QString& address, const QString& shippedFolder, const QString& writableFolder);
 
-    /** Whether the page may go there. One that goes to "brisundal:TEXT" sends a message instead. */
+    /** A page sends a message by going to "brisundal:TEXT". Nothing for any other address. */
+    static std::optional<QString> messageIn(const QUrl& address);
+    /** Whether the page may go there. */
     Q_INVOKABLE bool mayNavigateTo(const QUrl& address);
     /** Addresses may hold the player's token, so no query is logged. */
     Q_INVOKABLE void log(const QString& event, const QString& message) const;

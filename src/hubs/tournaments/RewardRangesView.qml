@@ -45,4 +45,5 @@ DialogFrame {
         }
     }
     GameText { visible: text; width: parent.width; text: view.info; font.pixelSize: Theme.small; fontSizeMode: Text.FixedSize }
+    GameButton { width: parent.width; text: Texts.of("spend_coins"); picture: "cart"; textSize: Theme.normal; onClicked: Routes.open("Studio/Shop") }
 }

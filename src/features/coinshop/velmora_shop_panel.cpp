@@ -1,0 +1,81 @@
+#include "velmora_shop_panel.h"
+
+#include "data/server_variables.h"
+#include "engine/after.h"
+#include "good_dialogs.h"
+#include "order_dialogs.h"
+#include "user_velmora_shop_manager.h"
+#include "velmora_coin_handler.h"
+
+static constexpr double openingTime = 0.3; // no rows are made while the page slides in
+
+void VelmoraShopPanel::start()
+{
+    connect(&the<UserVelmoraShopManager>(), &UserVelmoraShopManager::purchaseEnded, this, [this] {
+        if (m_shown) refresh();
+    });
+}
+
+void VelmoraShopPanel::setShown(bool shown)
+{
+    if (std::exchange(m_shown, shown) == shown) return;
+    if (!shown) return clear();
+    m_opening = after(*this, openingTime, [] {});
+    refresh();
+    the<VelmoraCoinHandler>().getUserHistory();
+    the<VelmoraCoinHandler>().getUserCoin();
+}
+
+void VelmoraShopPanel::clear()
+{
+    m_loading.stop(); // a batch that is still on its way belongs to the old list
+    m_goods.clear();
+    m_rows.assign(m_goods, shownGood);
+    m_batchIndex = 0;
+    m_endReached = m_failed = false;
+    emit changed();
+}
+
+void VelmoraShopPanel::refresh()
+{
+    clear();
+    loadMore();
+}
+
+void VelmoraShopPanel::loadMore()
+{
+    if (m_shown && !m_endReached && !m_loading.running()) m_loading = loadBatch();
+}
+
+Routine VelmoraShopPanel::loadBatch()
+{
+    m_failed = false;
+    emit changed();
+    const int batchSize = std::max(1, the<ServerVariables>().getValue("velmora_shop_batch_size", 8));
+    const auto batch = co_await the<VelmoraCoinHandler>().getShopItems(batchSize, m_batchIndex);
+    co_await m_opening;
+
+    m_failed = !batch;
+    if (batch) {
+        m_goods.insert(m_goods.end(), batch->items.begin(), batch->items.end());
+        m_rows.assign(m_goods, shownGood);
+        m_endReached = std::ssize(batch->items) < batchSize;
+        ++m_batchIndex;
+    }
+    emit changed();
+}
+
+void VelmoraShopPanel::buy(int row)
+{
+    buyGood(game(), m_goods.at(size_t(row)), DialogShowMode::OnTop);
+}
+
+void VelmoraShopPanel::showDetails(int row)
+{
+    GoodDialog::show<VelmoraShopItemDetailDialog>(game(), m_goods.at(size_t(row)));
+}
+
+void VelmoraShopPanel::showOrders()
+{
+    the<StudioDialogManager>().showDialog<VelmoraPurchaseListDialog>();
+}

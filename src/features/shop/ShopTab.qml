@@ -1,0 +1,44 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Shop
+
+/** The Shop tab: the game's own shop and, when a feature offers one, a second page beside it. See `ShopSlot::secondPage`. */
+Item {
+    id: tab
+
+    readonly property bool hasSecond: second.item?.offered ?? false
+
+    onVisibleChanged: if (!visible) own.switchToThisPage()
+
+    Connections { target: ShopMenu; function onSectionWanted() { own.switchToThisPage() } }
+    Connections { target: second.item; function onWanted() { if (tab.hasSecond) other.switchToThisPage() } }
+
+    MenuPages {
+        id: pages
+        anchors { fill: parent; topMargin: toggles.visible ? toggles.y + toggles.height + 16 : 0 }
+        MenuPage {
+            id: own
+            ShopPage { anchors.fill: parent }
+        }
+        MenuPage {
+            id: other
+            Loader {
+                id: second
+                anchors.fill: parent
+                source: ViewSlots.at("Shop/SecondPage")[0]?.view ?? ""
+                onLoaded: item.shown = Qt.binding(() => other.visible)
+            }
+        }
+    }
+    Tabs {
+        id: toggles
+        visible: tab.hasSecond
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 16
+        width: 1016
+        model: [{ name: "game_shop", text: Texts.of("shop"), picture: "gem" }, second.item?.tab]
+        current: pages.currentIndex
+        onChosen: (index) => (index ? other : own).switchToThisPage()
+    }
+}

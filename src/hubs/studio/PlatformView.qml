@@ -1,0 +1,64 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Studio
+
+/** The view of a `WebViewPanel`. The game's own close button shows only where no page of the platform offers one. */
+Item {
+    id: view
+
+    required property WebViewPanel dialog
+    property bool slow: dialog.slow
+    property bool arrived: false
+    readonly property bool failed: browser.item?.failed ?? false
+    readonly property bool ready: arrived && !failed
+
+    objectName: "platform"
+    anchors.fill: parent
+
+    Connections {
+        target: browser.item
+        function onLoaded(address) {
+            view.dialog.onLoaded(address)
+            view.arrived = true
+        }
+    }
+    Rectangle {
+        id: sheet
+
+        property real away: view.dialog.open ? 0 : 1
+
+        y: away * view.height * 1.5
+        width: parent.width
+        height: parent.height
+        color: Theme.night
+        Behavior on away {
+            id: slide
+            NumberAnimation { duration: Theme.calm; easing.type: slide.targetValue ? Easing.OutExpo : Easing.InOutQuint }
+        }
+        onAwayChanged: if (away === 0 && view.dialog.page.toString() && !browser.item) browser.setSource(view.dialog.browser, { dialog: view.dialog })
+
+        Column {
+            visible: !view.ready
+            anchors.centerIn: parent
+            spacing: Theme.margin
+            Picture { name: view.failed ? "offline" : "studio"; size: 360; anchors.horizontalCenter: parent.horizontalCenter }
+            Spinner { visible: !view.failed; anchors.horizontalCenter: parent.horizontalCenter }
+            GameText { visible: view.failed; width: 840; text: Texts.of("page_not_loaded") }
+        }
+        Loader {
+            id: browser
+            objectName: view.ready ? "page" : ""
+            anchors.fill: parent
+            opacity: view.ready ? 1 : 0
+        }
+        IconButton {
+            objectName: "close"
+            visible: view.failed || view.dialog.abroad || (view.slow && !view.ready)
+            anchors { right: parent.right; top: parent.top; margins: Theme.margin }
+            picture: "close"
+            ground: Theme.stop
+            onClicked: view.dialog.dismiss()
+        }
+    }
+}

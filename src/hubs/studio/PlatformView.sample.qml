@@ -1,0 +1,6 @@
+import Brisundal.Studio
+
+PlatformView {
+    dialog: WebViewPanel { open: true }
+    slow: true
+}

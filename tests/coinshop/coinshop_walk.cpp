@@ -1,0 +1,116 @@
+#include "coinshop_steps.h"
+#include "kit/route_manager.h"
+#include "studio/user_velmora_id_manager.h"
+#include "studio/velmora_coins.h"
+#include "support/log_ear.h"
+
+#include <QQuickItem>
+
+WALK(aGoodIsOrderedOnceAndFoundAmongTheOrders)
+{
+    const LogEar log;
+    beginAnOrder(walk);
+    const int coins = walk.record().amount("velmoraCoin");
+    walk.picture("order");
+    walk.tap("place_order");
+    walk.tapTwice("yes");
+    walk.see("order_success");
+    walk.tap("order_list");
+    walk.see("orders > good_key_ring");
+    walk.picture("orders");
+    walk.tap("where");
+    walk.see("addressInfo > Vera Veteran");
+    walk.back();
+    walk.gone("addressInfo");
+    walk.tap("orders > close");
+    walk.see("cart > 1");
+    walk.picture("shop");
+    QCOMPARE(walk.record().amount("velmoraCoin"), coins - 120);
+    QCOMPARE(walk.the<VelmoraCoins>().holder->amount(), coins - 120);
+    QCOMPARE(log.heardOf({ "Lucky Lane", "Vera", "09120000001", "1234512345", "1234567891" }), QStringList());
+}
+
+WALK(anAddressIsAddedEditedAndDeleted)
+{
+    beginAnOrder(walk);
+    const auto& store = walk.the<UserVelmoraIdManager>();
+    walk.tap("change_address");
+    walk.server().situations.refused = { "RemoveAddress" };
+    walk.tap("delete");
+    walk.tap("yes");
+    walk.tap("ok");
+    walk.server().situations.refused.clear();
+    walk.tap("delete");
+    walk.tap("yes");
+    walk.see("addresses > no_address");
+
+    walk.tap("new_address");
+    walk.type("name", "Mina");
+    walk.type("street", "1, Dice Street");
+    walk.type("postalCode", "۱۲۳۴۵۶۷۸۹۰");
+    walk.type("number", "09350000000");
+    walk.tap("save_address");
+    walk.see("fill_valid_address_data");
+    walk.picture("a comma");
+    walk.tap("ok");
+    walk.type("street", "1 Dice Street");
+    walk.tap("save_address");
+    walk.tap("edit");
+    walk.type("name", "Mina Karimi");
+    walk.tap("save_address");
+    walk.see("addresses > Mina Karimi");
+    walk.tap("addresses > close");
+    walk.see("order > Mina Karimi");
+    QCOMPARE(store.addresses().size(), size_t(1));
+    QCOMPARE(store.currentAddressData()->postalCode, "1234567890");
+}
+
+WALK(aNewPlayerLearnsWhatIsMissingAndSeesAllGoods)
+{
+    walk.start({ .language = Language::Arabic, .height = 1920 });
+    walk.the<RouteManager>().open("Menu/Shop/Coins");
+    walk.tap("good_stickers > buy");
+    walk.see("not_enough_coin");
+    walk.tap("ok");
+    walk.give("velmoraCoin", 60);
+    walk.picture("shop");
+    walk.tap("good_stickers");
+    walk.tap("good > buy");
+    walk.tap("phoneAccount > close");
+    walk.tap("good > close");
+    walk.gone("good");
+
+    QQuickItem& goods = walk.see("goods");
+    walk.drag("goods", { 0, 900 });
+    walk.until([&] {
+        QMetaObject::invokeMethod(&goods, "positionViewAtEnd");
+        return walk.find("good_phone") != nullptr;
+    });
+    QCOMPARE(goods.property("count"), 30);
+    walk.tap("game_shop");
+    walk.see("shop_page");
+    walk.picture("the game's shop");
+}
+
+WALK(thePlayerIsAlwaysInTheCoinRanking)
+{
+    walk.start();
+    walk.server().situations.refused = { "GetCoinLeaderboard" };
+    walk.tap("options");
+    walk.tap("coin_ranking");
+    walk.see("retry");
+    walk.server().situations.refused.clear();
+    walk.tap("retry");
+    walk.see("own row > -");
+    walk.picture("without coins");
+    walk.back();
+    walk.gone("coinRanking");
+
+    walk.give("velmoraCoin", 50'000);
+    walk.tap("options");
+    walk.tap("coin_ranking");
+    QCOMPARE(walk.see("own row > player").property("rank"), 1);
+    walk.picture("first");
+    walk.tap("own row > player");
+    walk.see("profile");
+}

@@ -1,0 +1,102 @@
+#include "data/user_data.h"
+#include "kit/dialog_manager.h"
+#include "kit/route_manager.h"
+#include "link/credentials.h"
+#include "studio/velmora_coins.h"
+#include "studio/velmora_platform_manager.h"
+#include "studio/web_view_panel.h"
+#include "support/log_ear.h"
+#include "support/walk.h"
+
+#include <QQmlExpression>
+#include <QQuickItem>
+#include <QQuickWindow>
+#include <QSignalSpy>
+#include <QUrlQuery>
+
+/** Runs a script in the page that shows, as its own buttons would. */
+static void runInPage(Walk& walk, const QString& script)
+{
+    QQuickItem* body = walk.seeInRealTime("page").childItems().first();
+    QQuickItem* browser = body->childItems().first();
+    QQmlExpression(qmlContext(browser), browser, "runJavaScript(`" + script + "`)").evaluate();
+}
+
+/** A browser keeps its own time. */
+static void waitForBrowser(Walk& walk, const std::function<bool()>& holds, Walk::Line line = Walk::Line::current())
+{
+    for (const QDeadlineTimer latest(40'000); !holds() && !latest.hasExpired(); walk.pass(0.02))
+        QTest::qWait(20);
+    walk.check(holds(), "The page hasn't done it", line);
+}
+
+static void pictureOfPage(Walk& walk, const QString& title)
+{
+    for (int looks = 0; looks < 5; ++looks) {
+        walk.seeInRealTime("page").window()->grabWindow();
+        QTest::qWait(60);
+    }
+    walk.picture(title);
+}
+
+WALK(aPlatformPageSignsInAndAForeignOneCannot)
+{
+    walk.start();
+    const LogEar log;
+    const int veteran = walk.server().store().createAccount("another phone")->id;
+    walk.server().makeVeteran(veteran);
+    walk.tap("options");
+    walk.picture("rows");
+    walk.tap("platform_account");
+    pictureOfPage(walk, "profile");
+    const auto& panel = *walk.the<DialogManager>().opened<WebViewPanel>();
+    const QString token = QUrlQuery(panel.page).queryItemValue("linkedToken");
+
+    // The same server under another name is another origin
+    const QString signIn = "who.value = 'veteran'; secret.value = 'veteran'; signIn.click()";
+    QQuickItem* body = walk.see("page").childItems().first();
+    QSignalSpy loaded(body, SIGNAL(loaded(QUrl)));
+    runInPage(walk, "location = location.href.replace('127.0.0.1', 'localhost')");
+    waitForBrowser(walk, [&] { return !loaded.isEmpty(); });
+    runInPage(walk, signIn);
+    waitForBrowser(walk, [&] { return !log.heardOf({ "Call from WebView: login" }).isEmpty(); });
+    walk.pass(2);
+    QVERIFY(!walk.the<VelmoraPlatformManager>().isLinkedToAccount());
+    walk.tap("platform > close");
+    walk.gone("platform");
+
+    walk.the<RouteManager>().open("Studio/Link");
+    walk.picture("the offer to link");
+    walk.tap("clan_request_link_account_yes_button");
+    runInPage(walk, signIn);
+    waitForBrowser(walk, [&] { return !walk.find("platform"); });
+    walk.until([&] { return walk.the<UserData>().userID() == veteran; });
+    walk.clearTheWay();
+    QVERIFY(walk.the<VelmoraPlatformManager>().isLinkedToAccount());
+    QCOMPARE(log.heardOf({ token, walk.the<Credentials>().password() }), QStringList());
+}
+
+WALK(coinsCollectedOnThePlatformArriveInTheGame)
+{
+    walk.start({ .veteran = true });
+    const int coins = walk.the<VelmoraCoins>().holder->amount();
+    walk.tap("options");
+    QCOMPARE(walk.see("platform_referral").property("count"), 2);
+    walk.tap("platform_referral");
+    pictureOfPage(walk, "referral");
+    QSignalSpy loaded(walk.see("page").childItems().first(), SIGNAL(loaded(QUrl)));
+    runInPage(walk, "collect.click()");
+    waitForBrowser(walk, [&] { return !loaded.isEmpty(); });
+    runInPage(walk, "leave.click()");
+    waitForBrowser(walk, [&] { return !walk.find("platform"); });
+    QCOMPARE(walk.the<VelmoraCoins>().holder->amount(), coins + 100);
+    walk.tap("options");
+    QCOMPARE(walk.see("platform_referral").property("count"), 0);
+    walk.back();
+
+    walk.picture("home");
+    walk.tap("coins");
+    pictureOfPage(walk, "shop");
+    walk.back();
+    walk.gone("platform");
+}

@@ -25,6 +25,14 @@ struct ProfileShown {
     ServerObjectMap profile; ///< for the listeners to add to
 };
 
+/** What others see on somebody's card has changed. */
+struct LooksChanged {
+    enum What { Name, Avatar, PremiumPass };
+
+    int player;
+    What what;
+};
+
 /** A player asks for a game. */
 struct GameBeginning {
     int player;

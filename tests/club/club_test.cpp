@@ -7,6 +7,7 @@
 #include "link/account.h"
 #include "link/service.h"
 #include "server/core/levels.h"
+#include "server/hubs/purchases/sales.h"
 #include "support/online_stage.h"
 
 #include <QTest>
@@ -106,6 +107,10 @@ private slots:
         InTheClub stage;
         stage.game.the<Account>().setName("Robin");
         QVERIFY(stage.passUntil([&] { return stage.club.currentClubMembers().back().name == "Robin"; }));
+        stage.record().change("exp", expFor(30));
+        const auto receipt = ServerObjectMap().put("receipt", "r").put("type", "battle_pass").put("shop_id", 190);
+        stage.server->the<Sales>().book(*stage.server->player(stage.record().id()), receipt);
+        QVERIFY(stage.passUntil([&] { return stage.club.currentClubMembers().back().hasPremiumBattlePass; }));
         stage.signIn();
         QVERIFY(!stage.club.isJoined());
     }

@@ -91,6 +91,20 @@ WALK(newsAreFetchedAndAChatIsDeleted)
     walk.see("no_messeges");
 }
 
+WALK(missedNewsComeBeforeThePlayersAnswer)
+{
+    walk.start({ .veteran = true });
+    walk.the<Agreements>().setTermsAgreed(Agreements::Terms::chat);
+    walk.server().situations.lost = QStringList { "GetNewChatMessages" };
+    DialogChat::show(walk.game(), 56);
+    walk.see("toast");
+    walk.server().situations.lost.clear();
+    walk.type("privateChat > draft", "Hello");
+    walk.tap("privateChat > send");
+    walk.until([&] { return walk.the<Conversations>().history(56).size() >= 3; });
+    QCOMPARE(walk.the<Conversations>().history(56)[2].message, "Hello");
+}
+
 WALK(aLongConversationOpensAtItsEnd)
 {
     walk.start({ .veteran = true });

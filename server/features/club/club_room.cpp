@@ -36,14 +36,14 @@ ServerObjectArray ClubRoom::members() const
     ServerObjectArray members;
     for (const int id : regulars)
         members.add(m_server.record(id).profile());
-    for (const auto& [id, profile] : m_people)
-        members.add(profile);
+    for (const int id : m_people)
+        members.add(m_server.record(id).profile());
     return members;
 }
 
 void ClubRoom::tellAll(const QString& name, const ServerObjectMap& push) const
 {
-    for (const auto& [id, profile] : m_people)
+    for (const int id : m_people)
         m_server.record(id).push(name, push);
 }
 
@@ -55,7 +55,7 @@ ServerObjectMap ClubRoom::join(int player)
     if (record.level() < serverVariable("club_required_level").toInt()) return refuse("low_level");
 
     if (!m_people.contains(player)) tellAll("CLUB_NewUserJoined", ServerObjectMap().put("user", record.profile()));
-    m_people[player] = record.profile();
+    m_people.insert(player);
     m_server.after(2s, [=, this] { letRegularSay(player, "greeting"); });
     if (!std::exchange(m_isLooking, true)) m_server.after(5s, [this] { lookAround(); });
 
@@ -124,26 +124,29 @@ void ClubRoom::letRegularSay(int listener, const QString& kind)
     say({ regular, "message", smallTalk(m_server.record(listener), kind), m_server.now() });
 }
 
-/** While people are in: who has gone without a word, who looks different now, and whether it has been quiet for long. */
+void ClubRoom::showAnew(const LooksChanged& change) const
+{
+    if (!m_people.contains(change.player)) return;
+    const ServerObjectMap card = m_server.record(change.player).profile();
+    auto push = ServerObjectMap().put("user_id", change.player);
+    switch (change.what) {
+    case LooksChanged::Name:
+        return tellAll("CLUB_User_Name_Changed", push.put("name", card.get<QString>("name")));
+    case LooksChanged::Avatar:
+        return tellAll("CLUB_User_Avatar_Changed", push.put("avatar", card.get<QString>("avatar_parts")));
+    case LooksChanged::PremiumPass:
+        return tellAll("CLUB_PremiumBattlePass_Changed", push);
+    }
+}
+
+/** While people are in: who has gone without a word, and whether it has been quiet for long. */
 void ClubRoom::lookAround()
 {
-    const struct {
-        const char *field, *push, *key;
-    } looks[] = { { "name", "CLUB_User_Name_Changed", "name" }, { "avatar_parts", "CLUB_User_Avatar_Changed", "avatar" } };
-
-    for (const auto& [id, told] : std::map(m_people)) {
-        const ServerObjectMap now = m_people[id] = m_server.record(id).profile();
-        const auto who = ServerObjectMap().put("user_id", id);
-        for (const auto& [field, push, key] : looks)
-            if (now.get<QString>(field) != told.get<QString>(field))
-                tellAll(push, ServerObjectMap(who).put(key, now.get<QString>(field)));
-        if (now.get<bool>("has_golden_avatar") && !told.get<bool>("has_golden_avatar"))
-            tellAll("CLUB_PremiumBattlePass_Changed", who);
+    for (const int id : std::set(m_people))
         if (!m_server.player(id)) leave(id, "Disconnect");
-    }
     m_isLooking = !m_people.empty();
     if (!m_isLooking) return;
     const auto recent = m_server.commonRecord().load<ClubTalk>().recent;
-    if (recent.empty() || m_server.now() - recent.back().created > 90'000) letRegularSay(m_people.begin()->first, "remark");
+    if (recent.empty() || m_server.now() - recent.back().created > 90'000) letRegularSay(*m_people.begin(), "remark");
     m_server.after(5s, [this] { lookAround(); });
 }

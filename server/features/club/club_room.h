@@ -1,6 +1,9 @@
 #pragma once
 
+#include "server/core/events.h"
 #include "server/hubs/chat/said.h"
+
+#include <set>
 
 /** The one club. Who is in it lasts as long as their sessions; what was said lately and who is banned is kept. */
 class ClubRoom {
@@ -17,6 +20,7 @@ public:
     void leave(int player, const QString& reason);
     /** The third who reports a player has them kicked out. */
     void report(int reporter, int player);
+    void showAnew(const LooksChanged& change) const;
 
 private:
     void say(const Said& said);
@@ -25,6 +29,6 @@ private:
     void letRegularSay(int listener, const QString& kind);
 
     Server& m_server;
-    std::map<int, ServerObjectMap> m_people; ///< with their profiles, as the others were told them
+    std::set<int> m_people;
     bool m_isLooking = false;
 };

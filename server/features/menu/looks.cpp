@@ -1,6 +1,7 @@
 #include "looks.h"
 
 #include "server/core/avatar_parts.h"
+#include "server/core/events.h"
 #include "server/core/server.h"
 
 #include <QJsonDocument>
@@ -13,6 +14,7 @@ ServerObjectMap answerSetName(Player& player, const ServerObjectMap& request)
     const QString name = request.get<QString>("name").simplified();
     if (!decent.match(name).hasMatch() || name.contains("admin", Qt::CaseInsensitive)) return refuse("inappropriate_name");
     player.server().store().run("UPDATE accounts SET name = ? WHERE id = ?", { name, player.id().value() });
+    player.server().tell(LooksChanged { player.id().value(), LooksChanged::Name });
     return accept().put("name", name);
 }
 
@@ -51,8 +53,7 @@ ServerObjectMap answerSetAvatarPart(Player& player, const ServerObjectMap& reque
     if (!record.charge("gem", price)) return refuse("not_enough_gem");
     for (const ServerObjectMap& part : purchased.maps())
         record.grant({ "avatar", part.get<qint32>("id") });
-    return accept()
-        .put("avatar", wear(player.server().store(), player.id().value(), parts))
-        .put("selectedParts", selected)
-        .put("purchasedParts", purchased);
+    const QString avatar = wear(player.server().store(), record.id(), parts);
+    player.server().tell(LooksChanged { record.id(), LooksChanged::Avatar });
+    return accept().put("avatar", avatar).put("selectedParts", selected).put("purchasedParts", purchased);
 }

@@ -30,6 +30,7 @@ static ServerObjectMap checkDevice(Player& player, const ServerObjectMap& reques
         = server.situations.knowsDevices ? std::nullopt : server.store().createAccount(request.get<QString>("uniqueID"));
     if (!account) return ServerObjectMap().put("userExists", true);
 
+    server.store().run("UPDATE accounts SET language = ? WHERE id = ?", { request.get<QString>("lang"), account->id });
     PlayerRecord record = server.record(account->id);
     record.change("gem", welcomeGems);
     record.change("ticket", welcomeTickets);

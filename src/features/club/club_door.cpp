@@ -6,6 +6,7 @@
 #include "data/server_variables.h"
 #include "data/user_data.h"
 #include "kit/dialog_message.h"
+#include "kit/level_needed.h"
 #include "link/analytics.h"
 #include "link/command.h"
 
@@ -49,7 +50,7 @@ Routine ClubDoor::initialize()
 Routine ClubDoor::join()
 {
     if (const int level = the<ServerVariables>().getValue("club_required_level", 0); the<UserData>().level() < level) {
-        DialogMessage::showLowLevelDialog(game(), level);
+        showLevelNeeded(game(), level);
         co_return;
     }
     if (!co_await agreesTo(game(), Agreements::Terms::club)) co_return;

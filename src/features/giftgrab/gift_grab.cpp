@@ -1,11 +1,9 @@
 #include "gift_grab.h"
 
 #include "data/database.h"
-#include "data/icons.h"
-#include "data/localization.h"
 #include "data/network_time.h"
 #include "data/user_data.h"
-#include "kit/dialog_message.h"
+#include "kit/level_needed.h"
 #include "kit/loading.h"
 #include "link/analytics.h"
 #include "link/service.h"
@@ -58,9 +56,7 @@ void GiftGrab::beginRound(int type)
 void GiftGrab::open()
 {
     if (the<UserData>().level() >= levelRequirement()) return the<Loading>().loadScene("GiftGrab");
-    const auto& texts = the<LocalizationManager>();
-    const QString message = texts.getValue("low_level_1") + texts.number(levelRequirement()) + texts.getValue("low_level_2");
-    DialogMessage::show(game(), { .message = message, .title = "gift_grab", .picture = getIcon("exp") });
+    showLevelNeeded(game(), levelRequirement(), "gift_grab");
 }
 
 void GiftGrab::onBannerClicked()

@@ -7,6 +7,7 @@
 #include "data/resource_holdings.h"
 #include "data/user_data.h"
 #include "kit/dialog_message.h"
+#include "kit/level_needed.h"
 #include "kit/route_manager.h"
 #include "link/account.h"
 #include "link/analytics.h"
@@ -83,9 +84,7 @@ void AvatarCustomizationController::selectAvatar(int id)
 
     m_isLocked = the<UserData>().level() < item->level;
     if (m_isLocked) {
-        const auto& texts = the<LocalizationManager>();
-        const QString message = texts.getValue("low_level_1") + texts.number(item->level) + texts.getValue("low_level_2");
-        DialogMessage::show(game(), { .message = message, .title = "attention", .picture = getIcon("exp") });
+        showLevelNeeded(game(), item->level);
     } else {
         if (item->type == AvatarPart::Complete) m_selectedAvatarItems.clear();
         m_selectedAvatarItems.erase(AvatarPart::Complete);

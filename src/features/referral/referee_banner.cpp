@@ -40,7 +40,7 @@ void RefereeBanner::setInviter(int id)
 
 bool RefereeBanner::isOffered() const
 {
-    return !m_claimed && reward().isValid();
+    return (!m_claimed || hasReferralCode()) && reward().isValid(); // another account may have logged in since
 }
 
 int RefereeBanner::levelThreshold() const

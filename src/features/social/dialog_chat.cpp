@@ -6,6 +6,7 @@
 #include "data/profile_cache.h"
 #include "data/user_data.h"
 #include "kit/dialog_message.h"
+#include "kit/level_needed.h"
 #include "kit/route_manager.h"
 #include "link/friends.h"
 #include "match/match.h"
@@ -33,7 +34,7 @@ static bool mayChat(Game& game)
     const auto& settings = game.the<Database>().get<chatSettingsClass>();
     const auto& user = game.the<UserData>();
     if (user.level() < settings.levelReq)
-        DialogMessage::showLowLevelDialog(game, settings.levelReq);
+        showLevelNeeded(game, settings.levelReq);
     else if (!user.chatEnabled())
         DialogMessage::show(game, { .message = "chat_disabled_message", .title = "attention" });
     else if (!settings.isActive)

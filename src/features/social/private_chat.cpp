@@ -71,6 +71,7 @@ Routine PrivateChat::say(ChatContent content)
         co_return;
     }
     setBusy(m_sending, true);
+    if (m_missed > 0) co_await catchUp(); // once the player has the last word, the server's count of news is lost
     const RequestEnd end = co_await the<Conversations>().send(m_partner, ChatMessage::of(game(), content));
     setBusy(m_sending, false);
     if (content.kind == ChatContent::Kind::text && !end.lost()) setDraft({});

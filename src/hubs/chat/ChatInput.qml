@@ -41,6 +41,7 @@ Item {
         readOnly: row.room.frozen
         opacity: readOnly ? 0.6 : 1
         font.weight: Font.Medium
+        onReadOnlyChanged: if (!readOnly && activeFocus) Qt.inputMethod.show() // a phone puts it away meanwhile
         onTextEdited: row.room.draft = text
         onAccepted: row.room.sendDraft()
     }

@@ -32,7 +32,11 @@ static void reachTheLastCard(Walk& walk)
     walk.tap("rule0");
 }
 
-static const bool deckEntrance = addFaultRow("deckEntrance", { .command = "DECK_PlayMatch", .reach = reachTheTheatre, .control = "enter" });
-static const bool deckRevive = addFaultRow("deckRevive", { .command = "DECK_Revive", .reach = reachAPaidRevive, .control = "revive" });
-static const bool deckExit = addFaultRow("deckExit", { .command = "DECK_ExitGame", .reach = reachAPaidRevive, .control = "end game" });
-static const bool deckLastCard = addFaultRow("deckLastCard", { .command = "PlayRound", .reach = reachTheLastCard, .control = "play" });
+static const bool deckEntrance
+    = addFaultRow("deckEntrance", { .command = "DECK_PlayMatch", .reach = reachTheTheatre, .control = "enter" });
+static const bool deckRevive
+    = addFaultRow("deckRevive", { .command = "DECK_Revive", .reach = reachAPaidRevive, .control = "revive" });
+static const bool deckExit
+    = addFaultRow("deckExit", { .command = "DECK_ExitGame", .reach = reachAPaidRevive, .control = "end game" });
+static const bool deckLastCard
+    = addFaultRow("deckLastCard", { .command = "PlayRound", .reach = reachTheLastCard, .control = "play" });

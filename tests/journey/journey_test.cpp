@@ -90,7 +90,8 @@ private slots:
             stage.game.the<JourneyManager>().setTiers(tiersAt({ 2, 5, 10 }));
             auto& bar = stage.game.the<MenuJourneyVisual>();
             QStringList seen;
-            connect(&bar, &MenuJourneyVisual::changed, [&] { seen << QString("%1/%2").arg(bar.progress()).arg(bar.span()); });
+            connect(
+                &bar, &MenuJourneyVisual::changed, [&] { seen << QString("%1/%2").arg(bar.progress()).arg(bar.span()); });
             bar.fillProgress(it.from, it.to);
             stage.pass(3);
             QVERIFY(!bar.isFilling());

@@ -106,7 +106,7 @@ private slots:
             QRegularExpression("(?:[Tt]exts|<LocalizationManager>\\(\\))\\.(?:of|getValue|tryGetValue)\\(\"(\\w+)\"[,)]"),
             QRegularExpression("\\.(?:message|title) = \"(\\w+)\"(?! \\+)"),
             QRegularExpression("\\blabel: \"(\\w+)\""),
-            QRegularExpression("buttons(?: =|:) [{\\[]([^}\\]]*)[}\\]]"),
+            QRegularExpression("buttons(?: =|:) [{\\[]([^{}\\]]*)[}\\]]"),
         };
         static const QRegularExpression word("\\w+");
         static const QRegularExpression comment("^\\s*(\\*|//|/\\*).*$", QRegularExpression::MultilineOption);

@@ -67,7 +67,8 @@ private slots:
     void brokenBoardsAreNotPlayed()
     {
         QVERIFY(twoDecks.isPlayable());
-        for (const DeckCells& decks : { DeckCells {}, DeckCells { {} }, DeckCells { { 1, 2 }, { 3 } }, DeckCells { { 14 } } })
+        for (const DeckCells& decks :
+            { DeckCells {}, DeckCells { {} }, DeckCells { { 1, 2 }, { 3 } }, DeckCells { { 14 } } })
             QVERIFY(!(DeckGridGameBoard { 2, 0, decks, {}, {} }).isPlayable());
     }
 };

@@ -40,7 +40,8 @@ static ServerObjectMap claimTiers(Player& asking, const ServerObjectMap& request
 
 void installJourney(Server& server)
 {
-    server.options.addHelp("The journey is the blue bar of the home page; level 3 brings its first tier. The veteran's is over.");
+    server.options.addHelp(
+        "The journey is the blue bar of the home page; level 3 brings its first tier. The veteran's is over.");
     server.handler("Journey").underItsName().on("ClaimTiers", claimTiers);
     server.homeData.add([](PlayerRecord& player) {
         ServerObjectArray claims;

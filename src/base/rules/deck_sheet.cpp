@@ -5,9 +5,8 @@
 bool DeckGridGameBoard::isPlayable() const
 {
     const auto isCategory = [](int rule) { return rule >= int(Rules::Ones) && rule <= int(Rules::Chance); };
-    const auto isSound = [&](const auto& deck) {
-        return int(deck.size()) == deckLength() && std::ranges::all_of(deck, isCategory);
-    };
+    const auto isSound
+        = [&](const auto& deck) { return int(deck.size()) == deckLength() && std::ranges::all_of(deck, isCategory); };
     return columnCount > 0 && ruleCount() > 0 && std::ranges::all_of(decks, isSound);
 }
 

@@ -120,7 +120,8 @@ Routine JourneyDialog::levelUpProcess(std::vector<ClaimedJourneyTier> claimedTie
         co_await showFeatureDialog(claimed.tier, &claimed == &claimedTiers.back());
         gainRockRewardBubbles(claimed.tier.id);
     }
-    the<Analytics>().desingEvent(QString("JourneyProgress:Progress:tier_level_%1").arg(claimedTiers.back().tier.unlockLevel));
+    the<Analytics>().desingEvent(
+        QString("JourneyProgress:Progress:tier_level_%1").arg(claimedTiers.back().tier.unlockLevel));
     hide();
 }
 

@@ -41,11 +41,15 @@ QString JourneyFeature::picture() const
 MenuIndicatorsManager::IndicatorType JourneyFeature::indicator() const
 {
     switch (featureType()) {
-    case FeatureType::giftGrab: return MenuIndicatorsManager::Rewards;
-    case FeatureType::clan: return MenuIndicatorsManager::Clan;
+    case FeatureType::giftGrab:
+        return MenuIndicatorsManager::Rewards;
+    case FeatureType::clan:
+        return MenuIndicatorsManager::Clan;
     case FeatureType::diceWorld:
     case FeatureType::prizeRoad:
-    case FeatureType::tournament: return MenuIndicatorsManager::Events;
-    default: return MenuIndicatorsManager::None;
+    case FeatureType::tournament:
+        return MenuIndicatorsManager::Events;
+    default:
+        return MenuIndicatorsManager::None;
     }
 }

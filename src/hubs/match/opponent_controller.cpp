@@ -65,7 +65,8 @@ Routine OpponentController::replay(OpponentMove move)
     m_dice.clear();
     for (QChar face : std::as_const(move.dice))
         m_dice << face.digitValue();
-    m_text = the<LocalizationManager>().of(m_dice.isEmpty() ? "last_played_time_up" : "last_played_score", QVariantList() << m_opponent.card().name << move.stored);
+    m_text = the<LocalizationManager>().of(m_dice.isEmpty() ? "last_played_time_up" : "last_played_score",
+        QVariantList() << m_opponent.card().name << move.stored);
     the<AudioManager>().play("LastRoll01");
     setStage(Showing);
     co_await seconds(restTime);

@@ -50,7 +50,8 @@ public:
     /** For small gains within a screen: a few icons that hurry along. `count` is the amount; no more than 8 fly. */
     Routine startRewardParticle(Flight flight);
     /** One icon from where it is, after a delay, without a sound. */
-    Routine animate(QPointer<QQuickItem> icon, QPointer<QQuickItem> target, CurrencyAnimationOptions options = {}, double delay = 0);
+    Routine animate(
+        QPointer<QQuickItem> icon, QPointer<QQuickItem> target, CurrencyAnimationOptions options = {}, double delay = 0);
 
 private:
     struct Way;

@@ -29,7 +29,8 @@ void MenuCurrencyAnimation::invokeRewardClaimed(std::vector<ResourceChange> rewa
         const int amount = reward.amount.value_or(0);
         if (amount <= 0) continue;
         // After a row of reward screens, what waits of one kind flies together
-        const auto waiting = std::ranges::find(m_flights.begin() + !m_flights.empty(), m_flights.end(), reward.resource.name, &Flight::resource);
+        const auto waiting = std::ranges::find(
+            m_flights.begin() + !m_flights.empty(), m_flights.end(), reward.resource.name, &Flight::resource);
         if (waiting == m_flights.end() || waiting->picture != reward.icon()) {
             m_flights.push_back({ reward.resource.name, reward.icon(), amount, amount });
         } else {

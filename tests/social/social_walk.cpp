@@ -4,9 +4,11 @@
 #include "engine/clock.h"
 #include "server/hubs/chat/acquaintances.h"
 #include "social/dialog_chat.h"
+#include "support/sight.h"
 #include "support/walk.h"
 
 #include <QQuickItem>
+#include <QQuickWindow>
 #include <QSqlDatabase>
 #include <QSqlQuery>
 
@@ -100,6 +102,10 @@ WALK(missedNewsComeBeforeThePlayersAnswer)
     walk.see("toast");
     walk.server().situations.lost.clear();
     walk.type("privateChat > draft", "Hello");
+    const QQuickItem& draft = walk.see("privateChat > draft");
+    QVERIFY(draft.hasFocus());
+    QTest::mouseClick(draft.window(), Qt::LeftButton, {}, Sight::middleOf(walk.see("privateChat")).toPoint());
+    QVERIFY(!draft.hasFocus()); // a tap beside the bubbles puts the keyboard away
     walk.tap("privateChat > send");
     walk.until([&] { return walk.the<Conversations>().history(56).size() >= 3; });
     QCOMPARE(walk.the<Conversations>().history(56)[2].message, "Hello");

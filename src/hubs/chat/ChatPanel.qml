@@ -45,7 +45,15 @@ Item {
         }
         addDisplaced: Transition { NumberAnimation { property: "y"; duration: Theme.quick; easing.type: Easing.OutCubic } }
 
-        MouseArea { parent: list; z: -1; anchors.fill: parent; onClicked: input.rest() } // puts the keyboard away
+        MouseArea { // puts the keyboard away. Below the bubbles, but in the content: the list would take the tap
+            parent: list.contentItem
+            x: list.contentX
+            y: list.contentY
+            z: -1
+            width: list.width
+            height: list.height
+            onClicked: input.rest()
+        }
         Connections {
             target: Array.isArray(list.model) ? null : list.model // a sample's is plain
             function onSpoke() { if (!list.atYEnd) list.positionViewAtBeginning() }

@@ -127,6 +127,38 @@ private slots:
         QCOMPARE(handler.self()->position, 0);
     }
 
+    void twoPeopleShareAMatchAndItsPrizes()
+    {
+        OnlineStage stage;
+        stage.signIn();
+        Server& server = *stage.server;
+        const int me = stage.game.the<UserData>().userID(), sara = server.store().createAccount("sara")->id;
+        auto& host = server.the<BoardHost>();
+        auto& boards = stage.game.the<SnakeAndLadderManager>();
+        auto& handler = stage.game.the<SnakeAndLadderRequestHandler>();
+        for (const int player : { me, sara })
+            stage.server->makeVeteran(player);
+        host.rivalsRest = true;
+        boards.tournamentId = 20;
+        const auto match = handler.startMatch();
+        QVERIFY(stage.passUntil([&] { return !match.open(); }));
+
+        host.playMatch(sara, 20);
+        QVERIFY(stage.passUntil([&] { return handler.slotOf(sara) == 4; }));
+        host.loadedDice = { 2, 4, 2, 4 }; // a star and gems, which only the first gets
+        const int hers = server.record(sara).amount("gem"), mine = server.record(me).amount("gem");
+        host.roll(sara, 20);
+        QVERIFY(stage.passUntil([&] { return handler.allUsers()[4].user.position == 6; }));
+        const auto roll = handler.roll();
+        QVERIFY(stage.passUntil([&] { return !roll.open(); }));
+        QCOMPARE(roll.value()->record.secondRoll->currentPosition, 6);
+        QCOMPARE(roll.value()->record.secondRoll->currentScore, 0);
+        QCOMPARE(boards.takenCells.size(), 2u);
+        QCOMPARE(std::ranges::count(boards.takenCells, sara, &Snakes::UserCell::userId), 2);
+        QCOMPARE(server.record(sara).amount("gem"), hers + 5);
+        QCOMPARE(server.record(me).amount("gem"), mine);
+    }
+
     void winsEarnTokensFromTheEventsLevelOn()
     {
         OnlineStage stage;

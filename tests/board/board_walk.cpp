@@ -1,3 +1,4 @@
+#include "board/snake_and_ladder_manager.h"
 #include "board/snake_and_ladder_request_handler.h"
 #include "board_steps.h"
 #include "data/resource_holdings.h"
@@ -97,6 +98,43 @@ WALK(threeBoardsAreCrossedAndThePrizeIsCollected)
     walk.the<MenuUIManager>().scrollTo(MenuUIManager::Home);
     walk.pass(1);
     QVERIFY(!walk.find("boardEvent"));
+}
+
+WALK(aPrizeThatIsNotKnownYetIsFetchedByAReload)
+{
+    startOnTheBoard(walk);
+    rollAndWait(walk, 2, 2);
+    walk.tap("exit");
+    walk.see("boardEvent");
+    walk.clearTheWay();
+    walk.skipHours(20);
+    walk.clearTheWay();
+    tapTheBoardIcon(walk);
+    walk.see("board ranking > new_tutorial_db_reward_gained");
+    auto& rewards = walk.the<UserRewardManager>();
+    rewards.initialize({});
+
+    walk.tap("board ranking > collect");
+    walk.until([&] { return walk.the<Loading>().isFaded(); });
+    walk.until([&] { return !walk.the<Loading>().isFaded(); });
+    walk.clearTheWay();
+    QVERIFY(rewards.getTournamentReward(20));
+    QVERIFY(walk.the<Preferences>().has("get-reward-20") && !walk.find("boardEvent"));
+}
+
+WALK(whoNeverPlayedGetsNoRankingButTheNextRound)
+{
+    walk.start({ .veteran = true });
+    tapTheBoardIcon(walk);
+    walk.see("board panel > play");
+    walk.skipHours(20);
+    walk.gone("board panel");
+    walk.gone("boardEvent");
+
+    walk.skipHours(3.1);
+    walk.clearTheWay();
+    enterTheBoard(walk);
+    QCOMPARE(walk.the<SnakeAndLadderManager>().tournamentId, 120);
 }
 
 WALK(rivalsMoveAndARestartFindsThePiece)

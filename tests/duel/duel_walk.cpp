@@ -4,9 +4,12 @@
 #include "engine/preferences.h"
 #include "kit/dialog_manager.h"
 #include "match/match.h"
+#include "rewards/menu_currency_animation.h"
 #include "server/core/levels.h"
 #include "server/features/duel/duel.h"
+#include "server/features/duel/duel_referee.h"
 #include "server/hubs/tournaments/tournament_schedule.h"
+#include "tournaments/board_event.h"
 
 #include <QQuickItem>
 
@@ -89,6 +92,29 @@ WALK(aDuelWithTalkAndARematch)
     walk.picture("ranked");
     QCOMPARE(walk.record().amount("ticket"), 1);
     QCOMPARE(walk.record().amount("gem"), 156);
+}
+
+WALK(boardTokensAddUpOverRematchesAndFlyOnce)
+{
+    reachTheDuelTables(walk, { .veteran = true });
+    const auto win = [&] {
+        walk.see("roll");
+        auto duel = walk.server().record(walk.record().load<DuelSeat>().host).load<RunningDuel>();
+        DuelReferee::of(walk.server(), duel.rivalOf(walk.record().id()).player).value().giveUp({});
+    };
+    walk.tap("table0");
+    walk.tap("timer hint");
+    win();
+    walk.tap("rematch");
+    walk.see("search");
+    win();
+    walk.see("rematch");
+    QCOMPARE(walk.the<BoardEvent>().takePendingTokens(), 12);
+
+    walk.tap("home");
+    const auto& flights = walk.the<MenuCurrencyAnimation>();
+    walk.until([&] { return flights.underway()["gem"].toInt() > 0; });
+    QCOMPARE(flights.underway()["snakeAndLadderToken"].toInt(), 0);
 }
 
 WALK(aFreeDuelCostsNothing)

@@ -46,6 +46,18 @@ WALK(anOfferIsBoughtFromItsPopup)
     QVERIFY(walk.the<OffersManager>().inShop().isEmpty());
 }
 
+WALK(theStarterPackMakesRoomForTheBoardEvent)
+{
+    walk.start();
+    reachLevel(walk, 2);
+    walk.tap("offer > close");
+    walk.see("starterPack");
+    reachLevel(walk, 10);
+    walk.clearTheWay();
+    walk.see("boardEvent");
+    QVERIFY(!walk.find("starterPack") && walk.the<OffersManager>().starterPack().isValid());
+}
+
 WALK(aPushedOfferOpensAndRunsOut)
 {
     walk.start({ .language = Language::Local });

@@ -6,7 +6,6 @@
 #include "data/user_data.h"
 #include "kit/flight_targets.h"
 #include "kit/studio_dialog_manager.h"
-#include "levelup/level_up_controller.h"
 #include "link/home_data.h"
 #include "menu/arrival_steps.h"
 #include "menu/race_presence.h"
@@ -26,7 +25,7 @@ void SnakeLadderMenuIcon::start()
     connect(&the<HomeData>(), &HomeData::received, this, [this] {
         if (!std::exchange(m_begun, true)) initialize();
     });
-    connect(&the<LevelUpController>(), &LevelUpController::leveledUp, this, &SnakeLadderMenuIcon::activate);
+    connect(&the<UserData>(), &UserData::levelChanged, this, &SnakeLadderMenuIcon::activate);
     connect(&the<RacePresence>(), &RacePresence::changed, this, &SnakeLadderMenuIcon::activate);
     connect(&tournaments, &TournamentsManager::stateChanged, this, [this](int id) {
         if (id == m_followed)

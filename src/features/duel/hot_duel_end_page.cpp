@@ -7,6 +7,7 @@
 #include "kit/route_manager.h"
 #include "link/analytics.h"
 #include "rewards/dialog_show_reward.h"
+#include "tournaments/board_event.h"
 
 static constexpr double winnerTime = 2; // seconds
 
@@ -52,6 +53,15 @@ void HotDuelEndPage::book() const
         if (reward.type != RewardType::exp) held.push_back(reward);
     }
     the<UserResourceManager>().applyResourceList(toChanges(game(), held));
+    if (end.result == Win && !m_choice.isFree) the<BoardEvent>().noteWin(m_choice.table.tournamentId);
+}
+
+/** The board event's icon gathers the tokens of a tournament's duels, over all rematches, and flies them in itself. */
+std::vector<RewardData> HotDuelEndPage::flyingRewards() const
+{
+    std::vector<RewardData> rewards = end.rewards;
+    if (!m_choice.isFree) std::erase_if(rewards, [](const auto& it) { return it.type == RewardType::snakeAndLadderToken; });
+    return rewards;
 }
 
 void HotDuelEndPage::start()

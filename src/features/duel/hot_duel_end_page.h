@@ -24,6 +24,7 @@ public:
 
 protected:
     void start() override;
+    std::vector<RewardData> flyingRewards() const override;
 
 private:
     void take(const RealtimeGameResult& result);

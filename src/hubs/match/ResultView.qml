@@ -161,7 +161,7 @@ Item {
                 scale: earned.flying.length ? 1 : 0
                 visible: scale > 0
                 SequentialAnimation {
-                    running: view.rewarding && !earned.flying.length
+                    running: view.rewarding && view.dialog.open && !earned.flying.length
                     PauseAnimation { duration: 300 + reward.index * 250 }
                     ScriptAction { script: Sound.play("GetReward") }
                     ParallelAnimation {

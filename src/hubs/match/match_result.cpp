@@ -169,7 +169,8 @@ void MatchResult::onClickCollect()
 /** Back, where the rewards fly to their counters. */
 void MatchResult::leave()
 {
-    the<Loading>().loadScene(the<Match>().traits().backScene, [&game = game(), rewards = toChanges(game(), end.rewards)] {
+    const std::vector<ResourceChange> rewards = toChanges(game(), flyingRewards());
+    the<Loading>().loadScene(the<Match>().traits().backScene, [&game = game(), rewards] {
         auto& flights = game.the<MenuCurrencyAnimation>();
         after(flights, 0, [&flights, rewards] { flights.invokeRewardClaimed(rewards); }); // once the scene is there
     });

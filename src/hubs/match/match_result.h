@@ -104,6 +104,7 @@ signals:
 
 protected:
     void start() override;
+    virtual std::vector<RewardData> flyingRewards() const { return end.rewards; } ///< to their counters, once it is closed
 
 private:
     Routine present();

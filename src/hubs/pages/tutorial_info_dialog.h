@@ -5,8 +5,7 @@
 /**
  * Explains something in a few steps, which appear one after another. It can be closed once all are there.
  *
- *     TutorialInfoDialog::show(game(), "coin_shop", { { "coin", "coins_info_1" }, { "shop", "coins_info_2" } },
- * "SeenCoins");
+ *     TutorialInfoDialog::show(game(), "coin_shop", { { "coin", "coins_1" }, { "shop", "coins_2" } }, "SeenCoins");
  */
 class TutorialInfoDialog : public StudioDialog {
     Q_OBJECT

@@ -24,13 +24,37 @@ static void startSeason(Walk& walk, int tiers = 30, double hours = 672)
 }
 
 /** In steps that are too short for the connection to lapse. */
-static void skipToSeasonsEnd(Walk& walk, double secondsBefore)
+static void skipPassTimeTo(Walk& walk, qint64 end)
 {
-    const qint64 end = walk.the<BattlePassManager>().battlePassData().finishTime - qint64(secondsBefore * 1000);
     while (walk.server().now() < end) {
         walk.skipHours(double(std::min<qint64>(end - walk.server().now() + 1, 5000)) / 3600'000);
         walk.pass(0.1);
     }
+}
+
+static void skipToSeasonsEnd(Walk& walk, double secondsBefore)
+{
+    skipPassTimeTo(walk, walk.the<BattlePassManager>().battlePassData().finishTime - qint64(secondsBefore * 1000));
+}
+
+/** Plays a sheet with marks from top to bottom, until the result shows what that has earned. */
+static void playForThePass(Walk& walk)
+{
+    for (int turn = 0; turn < 13; ++turn) {
+        walk.tap("roll");
+        QVERIFY(walk.find("passMark"));
+        walk.until([&] { return walk.the<Match>().turn()->canHold(); });
+        const auto rules = walk.the<Match>().board()->rules();
+        const auto rule = std::ranges::find_if(rules, &RuleController::isSelectable);
+        QVERIFY(rule != rules.end());
+        walk.tap("rule" + QString::number((*rule)->ruleIndex()));
+        if ((*rule)->property("carriesCurrency").toBool()) // the sign comes with the choice already
+            walk.until([&] { return walk.find("passMarkSign"); });
+        if (turn == 9) walk.picture("marks");
+        walk.tap("play");
+    }
+    walk.until([&] { return walk.find("resultPass"); });
+    walk.picture("result");
 }
 
 static void reachTheTiers(Walk& walk)
@@ -77,15 +101,7 @@ WALK(aMatchOpensATier)
     startSeason(walk);
     walk.tap("newGame");
     walk.tap("playOnline");
-    for (int rule = 0; rule < 13; ++rule) {
-        walk.tap("roll");
-        QVERIFY(walk.find("passMark"));
-        if (rule == 9) walk.picture("marks");
-        walk.tap("rule" + QString::number(rule));
-        walk.tap("play");
-    }
-    walk.until([&] { return walk.find("resultPass"); });
-    walk.picture("result");
+    playForThePass(walk);
     walk.tap("continue");
     walk.tap("home");
     walk.clearTheWay();
@@ -140,6 +156,22 @@ WALK(bothTracksAreClaimed)
     walk.clearTheWay();
     QVERIFY(walk.the<UserData>().hasGoldenAvatar());
     QCOMPARE(walk.the<BattlePassManager>().unclaimedTierCounts(), 3);
+}
+
+WALK(aReachedTierWaitsForItsTime)
+{
+    startSeason(walk, 30, 3);
+    walk.record().grant({ "BattlePassCurrency", 170 }); // the seventh tier is the first that isn't open from the start
+    walk.give("gem", 0);
+    walk.tap("passBar");
+    walk.tap("free6");
+    walk.picture("waits");
+    QVERIFY(walk.find("unlockTime"));
+    QVERIFY(!walk.find("reward"));
+    skipPassTimeTo(walk, walk.the<BattlePassManager>().battlePassData().tiers.at(6).unlockTime + 1000);
+    QVERIFY(!walk.see("free6").property("locked").toBool());
+    walk.tap("free6");
+    walk.see("reward");
 }
 
 WALK(theShopOffersThePremiumTrack)
@@ -259,15 +291,30 @@ WALK(aLevelEarnsCurrency)
     QVERIFY(PassProgress::of(walk.record()).currency >= 150 + 40); // for playing, winning, and at least two cells
 }
 
-WALK(theLadderAndTheDuelCarryMarks)
+WALK(aDuelEarnsCurrency)
 {
     reachTheDuelTables(walk, { .veteran = true });
     walk.tap("table0");
-    walk.until([&] { return walk.find("passMark"); });
-    walk.restart();
-    walk.clearTheWay();
+    walk.tap("timer hint");
+    playForThePass(walk);
+}
+
+WALK(aLadderForPremiumPlayersEarnsCurrency)
+{
+    walk.server().options.set("premium-tournament", "desert_nights");
+    walk.start({ .language = Language::Local, .veteran = true });
     walk.tap("newGame");
     walk.tap("playGame > desert_nights");
     walk.tap("enter");
-    walk.until([&] { return walk.find("passMark"); });
+    walk.tap("premiumOffer > buy");
+    walk.see("test_purchase");
+    walk.tap("buy");
+    walk.until([&] { return walk.the<UserData>().hasGoldenAvatar(); });
+    walk.clearTheWay();
+
+    walk.tap("newGame");
+    walk.tap("playGame > desert_nights");
+    walk.tap("enter");
+    walk.tap("targetInfo > ok");
+    playForThePass(walk);
 }

@@ -3,7 +3,7 @@
 #include "server/core/server.h"
 #include "tournament_field.h"
 
-static ServerObjectMap termsOf(const ServerTournament& tournament)
+static ServerObjectMap termsOf(Server& server, const ServerTournament& tournament)
 {
     const TournamentSeries& series = *tournament.series;
     ServerObjectMap terms;
@@ -11,7 +11,8 @@ static ServerObjectMap termsOf(const ServerTournament& tournament)
     terms.put("identifier", series.identifier).put("game_data_id", series.gameDataId);
     terms.put("active_time", tournament.active).put("start_time", tournament.start);
     terms.put("finish_time", tournament.finish).put("deactive_time", tournament.deactive);
-    terms.put("min_level", series.minLevel).put("is_battle_pass_exclusive", false);
+    terms.put("min_level", series.minLevel);
+    terms.put("is_battle_pass_exclusive", series.identifier == server.options.value("premium-tournament"));
     terms.put("display_order", series.displayOrder).put("promotion", int(series.promoted));
     terms.put("entrance_ticket", series.entrance).put("free_entrance", series.freeEntrance * 60);
     terms.put("golden_ticket_entrance", 1);
@@ -26,7 +27,7 @@ static ServerObjectMap tournamentsFor(PlayerRecord& player)
     for (const ServerTournament& tournament : TournamentSchedule(server).listed()) {
         const auto prizes = ServerObjectMap().put("rewards", write(tournament.series->prizes));
         const LeaderboardListing listing = server.tell(LeaderboardListing { player.id(), tournament, prizes });
-        auto entry = ServerObjectMap().put("tournament", termsOf(tournament).put("snl_tokens", listing.boardTokens));
+        auto entry = ServerObjectMap().put("tournament", termsOf(server, tournament).put("snl_tokens", listing.boardTokens));
         entry.put("leaderboard", listing.leaderboard);
         entry.put("last_free_play", TournamentField(server, tournament).lastFreePlay(player.id()));
         list.add(entry.put("next_start_time", tournament.start + TournamentSchedule::period));
@@ -39,6 +40,8 @@ void installTournaments(Server& server)
     server.options.addHelp(
         "Tournaments come round daily from the server's first start. The ladder Pirate Cove ends four hours after it: "
         "play it, and --hours-later 4 brings its podium and its prize. Desert Nights has a target.");
+    server.options.add({ "premium-tournament",
+        "This tournament, such as desert_nights, is listed as one for holders of the premium battle pass.", "IDENTIFIER" });
     server.atStart([&server] {
         TournamentSchedule(server).begin();
         TournamentField::planEnds(server);

@@ -29,6 +29,7 @@ QtObject {
     readonly property color text: "#ffffff"
     readonly property color textSoft: "#cfcbff"
     readonly property color highlight: "#ffd65a"
+    readonly property color premium: "#fac74a" // the names of those who hold the premium pass
     readonly property color good: "#8cf58a"
     readonly property color bad: "#ffb3b8"
 

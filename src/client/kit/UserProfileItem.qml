@@ -43,7 +43,7 @@ Item {
         width: parent.width * 1.2
         height: Math.max(70, item.size * 0.3)
         text: item.shown.name
-        color: item.shown.premium && item.applyBattlePassToName ? Theme.highlight : Theme.text
+        color: item.shown.premium && item.applyBattlePassToName ? Theme.premium : Theme.text
         font.pixelSize: Math.max(Theme.small, item.size * 0.17)
         maximumLineCount: 2
         elide: Text.ElideRight

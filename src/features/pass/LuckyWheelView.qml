@@ -23,7 +23,7 @@ DialogFrame {
         width: parent.width
         model: view.wheel.prizes
         spin: view.wheel.spin
-        delegate: ResourceItem { card: parent.prize; size: 110; textSize: Theme.small }
+        delegate: ResourceItem { card: parent.prize; size: 110; textSize: Theme.small; labelled: !card.picture.startsWith("chest") } // its name is wider than a slot
     }
     Item {
         width: parent.width

@@ -15,7 +15,7 @@ Item {
         PassShopRow { price: 49000 }
         Row {
             spacing: 40
-            Repeater { model: [-1, 0, 12]; PassMark { required property int modelData; cell: ({ rule: { score: modelData } }) } }
+            Repeater { model: [-1, 0, 12]; PassMark { required property int modelData; cell: ({ rule: { score: modelData, preview: -1 } }) } }
         }
         ResultPass { shown: true; gain: 40 }
     }

@@ -2,13 +2,13 @@ import QtQuick
 import Brisundal.Kit
 import Brisundal.Pass
 
-/** The currency that a cell of a match carries. A moment after the cell is played it shows as gained, or as missed. */
+/** The currency that a cell of a match carries. A moment after the cell is chosen or played it shows as gained, or as missed. */
 Item {
     id: mark
     objectName: "passMark"
 
     property var cell ///< a CurrencyMark
-    readonly property int score: cell?.rule?.score ?? -1
+    readonly property int score: cell?.rule ? Math.max(cell.rule.score, cell.rule.preview) : -1
     property real told: score >= 0 ? 1 : 0
 
     width: 64
@@ -21,5 +21,17 @@ Item {
     }
 
     PassCurrency { size: 64; opacity: mark.score === 0 ? 1 - 0.5 * Math.min(1, mark.told) : 1 }
-    Picture { visible: mark.score >= 0; name: mark.score > 0 ? "check" : "close"; size: 44; x: 26; y: 22; scale: mark.told }
+    Rectangle { // on a disc of its own, to stand out from the paper
+        objectName: "passMarkSign"
+        visible: mark.score >= 0
+        x: 22
+        y: 20
+        width: 46
+        height: 46
+        radius: 23
+        scale: mark.told
+        color: mark.score > 0 ? Theme.outline : Theme.stop.low
+        border { width: 3; color: Theme.outline }
+        Picture { name: mark.score > 0 ? "check" : "close"; size: 36; anchors.centerIn: parent }
+    }
 }

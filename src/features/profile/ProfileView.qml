@@ -52,7 +52,7 @@ PageFrame {
                 objectName: "name"
                 height: 130
                 text: portrait.shown.name
-                color: portrait.shown.premium ? Theme.highlight : Theme.text
+                color: portrait.shown.premium ? Theme.premium : Theme.text
                 font.pixelSize: 64
                 wrapMode: Text.Wrap
                 maximumLineCount: 2

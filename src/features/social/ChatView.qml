@@ -38,7 +38,7 @@ PageFrame {
                 anchors { fill: parent; leftMargin: portrait.width + 32 }
                 horizontalAlignment: Text.AlignLeft
                 text: view.chat.card.name
-                color: view.chat.card.premium ? Theme.highlight : Theme.text
+                color: view.chat.card.premium ? Theme.premium : Theme.text
                 font.pixelSize: Theme.large
                 wrapMode: Text.NoWrap
                 elide: Text.ElideRight

@@ -40,7 +40,7 @@ Item {
         anchors { fill: parent; leftMargin: bubble.indent + 12; bottomMargin: parent.height - 54 }
         horizontalAlignment: Text.AlignLeft
         text: bubble.line.card?.name ?? ""
-        color: bubble.line.card?.premium ? Theme.highlight : Theme.textSoft
+        color: bubble.line.card?.premium ? Theme.premium : Theme.textSoft
         font.pixelSize: Theme.small
         wrapMode: Text.NoWrap
         elide: Text.ElideRight

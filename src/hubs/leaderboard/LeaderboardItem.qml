@@ -64,7 +64,7 @@ Tappable {
             y: 10
             height: 60
             text: row.card.name
-            color: row.mine ? Theme.go.text : row.card.premium ? Theme.highlight : Theme.text
+            color: row.mine ? Theme.go.text : row.card.premium ? Theme.premium : Theme.text
             font.pixelSize: 40
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 24

@@ -285,6 +285,27 @@ def forest(picture):
         picture.fill(ellipse(x - 10, y - 8, 5) | ellipse(x + 10, y - 12, 4), "#FFFFFF")
 
 
+def camp(picture):
+    sky(picture, "#0B3550", "#1A8A9A", "#FFE0A0")
+    cloud(picture, 200, 190, 110, opacity=0.35)
+    cloud(picture, 900, 150, 90, opacity=0.3)
+    hills(picture, 420, 26, 5, "#2A8F84")
+    for x, top, width in ((800, 310, 40), (862, 270, 52), (924, 320, 40)):
+        tower(picture, x, top, width, "#1B6468", "#FFD65A")
+    hills(picture, 470, 10, 3, "#17705A")
+    for x, size, tint in ((120, 110, "#DB274A"), (290, 76, "#FFAE17"), (770, 76, "#9440EA"), (960, 110, "#2470E0")):
+        foot, top = 440 + size * 0.5, 440 - size * 0.9
+        picture.fill(box(x - 3, top - size * 0.8, 6, size, 3), "#4A2A18")
+        picture.fill(polygon([(x, top - size * 0.8), (x + size * 0.6, top - size * 0.6), (x, top - size * 0.4)], 3), tint)
+        tent = polygon([(x, top), (x + size * 0.8, foot - size * 0.7), (x + size * 0.9, foot), (x - size * 0.9, foot),
+                        (x - size * 0.8, foot - size * 0.7)], 4)
+        picture.fill(tent, "#FFF3DC")
+        for left in (-1.5, -0.3, 0.9):
+            picture.fill(tent & polygon([(x, top), (x + left * size, foot), (x + (left + 0.6) * size, foot)]), tint)
+        picture.fill(polygon([(x, foot - size * 0.7), (x + size * 0.24, foot), (x - size * 0.24, foot)], 3), "#150C40")
+    hills(picture, 540, 14, 4, "#0E4A44")
+
+
 def castle(picture):
     sky(picture, "#1A0E5A", "#5A28A8", "#E070C0")
     stars(picture, 90)

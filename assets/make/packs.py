@@ -9,6 +9,7 @@ import signs  # noqa: F401, for its pictures
 import treasures  # noqa: F401, for its pictures
 from avatars import MIDDLE, around, even, spot
 from characters import Die, cheering, eager, happy
+from clans_pictures import war_shield
 from deckgrid_pictures import fan
 from delivery import CONTENT, figure, save, view
 from drawing import Sheet, arc, box, curve, ellipse, line, polygon, star, thick, turned
@@ -162,6 +163,7 @@ TOURNAMENTS = {
     "candy_carnival": (landscapes.sweets, cupcake, cupcake, party_hat, cheering, "ivory", "pink"),
     "frozen_peak": (landscapes.peaks, snowflake, snowflake, woolly_hat, cheering, "cyan", "night"),
     "card_theatre": (landscapes.theatre, fan, fan, top_hat, happy, "ivory", "red"),
+    "clan_war": (landscapes.camp, war_shield, war_shield, crown, cheering, "ivory", "cyan"),
     "jungle_temple": (landscapes.jungle, idol, idol, sun_helmet, eager, "ivory", "green"),
 }
 

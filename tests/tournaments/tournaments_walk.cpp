@@ -15,7 +15,7 @@ WALK(tournamentsComeAndGo)
     walk.start();
     walk.see("tournamentBanner");
     walk.give("ticket", 1);
-    QCOMPARE(walk.the<MenuIndicatorsManager>().counts()[MenuIndicatorsManager::Events], 2); // free entrances
+    QCOMPARE(walk.the<MenuIndicatorsManager>().counts()[MenuIndicatorsManager::Events], 3); // free entrances
     walk.picture("home");
     for (TournamentController* tournament : walk.the<TournamentsManager>().getAllControllers())
         tournament->useFreeEntrance();

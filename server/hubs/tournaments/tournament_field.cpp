@@ -68,6 +68,16 @@ qint64 TournamentField::lastFreePlay(int player) const
     return m_server.record(player).load<Entrant>(m_name).lastFreePlay;
 }
 
+/** The kinds of game list their running ones anyway. */
+bool TournamentField::hasUnfinishedGame(PlayerRecord player) const
+{
+    const ServerObjectMap running = m_server.currentGames.of(player);
+    for (const char* kind : { "physical_games", "deck_grid_games" })
+        for (const ServerObjectMap& game : running.get<ServerObjectArray>(kind).maps())
+            if (game.get<qint32>("tournament_id") == m_tournament.id) return true;
+    return false;
+}
+
 // ---- scores
 
 void TournamentField::addScore(int player, int score)
@@ -86,6 +96,11 @@ void TournamentField::addScore(int player, int score)
     unsettled.ids.push_back(m_tournament.id);
     m_server.commonRecord().save(unsettled);
     planEnd();
+}
+
+void TournamentField::dropScore(int player)
+{
+    m_server.record(player).save(Entrant { .score = {}, .lastFreePlay = lastFreePlay(player) }, m_name);
 }
 
 std::optional<int> TournamentField::scoreOf(int player) const
@@ -155,19 +170,27 @@ void TournamentField::givePrizes()
 
     for (int rank = 0; const Standing& standing : standings())
         givePrize(standing.player, ++rank);
+    m_server.tell(TournamentEnded { m_tournament });
 }
 
-void TournamentField::givePrize(int player, int rank)
+void TournamentField::givePrize(int player, int rank, std::optional<int> groupRank)
 {
     const TournamentSeries& series = *m_tournament.series;
-    const ServerRewards prizes = series.prizesOf(rank);
+    const ServerRewards prizes = series.prizesOf(rank, groupRank);
     if (prizes.empty() || ScriptedPlayer::find(player)) return;
     const QJsonObject title {
         { "tournament_id", m_tournament.id },
         { "identifier", series.identifier },
         { "game_identifier", series.gameIdentifier },
-        { "rank", rank },
+        { "rank", groupRank.value_or(rank) },
     };
     WaitingRewards(m_server.record(player))
         .add("TournamentReward", QJsonDocument(title).toJson(QJsonDocument::Compact), prizes);
+}
+
+bool TournamentField::prizeWaitsFor(int player) const
+{
+    return std::ranges::any_of(WaitingRewards(m_server.record(player)).all(), [this](const WaitingReward& it) {
+        return QJsonDocument::fromJson(it.title.toUtf8()).object().value("tournament_id") == m_tournament.id;
+    });
 }

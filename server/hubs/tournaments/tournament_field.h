@@ -2,6 +2,8 @@
 
 #include "tournament_schedule.h"
 
+class PlayerRecord;
+
 /**
  * The players of one tournament: who may enter, what they have scored, what they win.
  *
@@ -29,18 +31,22 @@ public:
     /** If one is due. Continuing a game uses it up, too. */
     bool useFreeEntrance(int player);
     qint64 lastFreePlay(int player) const;
+    bool hasUnfinishedGame(PlayerRecord player) const;
 
     /** Adds a game's score, or keeps the best, as the series says. Once the tournament is over it changes nothing. */
     void addScore(int player, int score);
+    void dropScore(int player);
     std::optional<int> scoreOf(int player) const; ///< none before the first game
     std::vector<Standing> standings() const; ///< the best first
     /** As replies bring it: "user_joined_tournament" and "ranks". */
     ServerObjectMap leaderboardFor(int player) const;
 
+    bool prizeWaitsFor(int player) const;
+
     /** At every start: plans the end of all tournaments in which somebody waits for it. */
     static void planEnds(Server& server);
     /** What a rank wins begins to wait. Only a kind that ranks its players by itself needs to call this. */
-    void givePrize(int player, int rank);
+    void givePrize(int player, int rank, std::optional<int> groupRank = {});
 
 private:
     int scriptedScore(int player, double care) const;

@@ -22,11 +22,12 @@ const std::vector<TournamentSeries>& allSeries()
 
 }
 
-ServerRewards TournamentSeries::prizesOf(int rank) const
+ServerRewards TournamentSeries::prizesOf(int rank, std::optional<int> groupRank) const
 {
     ServerRewards won;
     for (const SeriesPrize& prize : prizes)
-        if (rank >= prize.position && (prize.endPosition == -1 || rank <= prize.endPosition.value_or(prize.position)))
+        if (prize.groupRank == groupRank && rank >= prize.position
+            && (prize.endPosition == -1 || rank <= prize.endPosition.value_or(prize.position)))
             won.push_back(prize.reward);
     return won;
 }

@@ -8,12 +8,14 @@ class Server;
 struct SeriesPrize {
     int position = 0;
     std::optional<int> endPosition; ///< -1: all further ranks
+    std::optional<int> groupRank; ///< of a clan; the positions are then those of its members
     ServerReward reward;
 
     template <class Fields> void fields(Fields& field)
     {
         field(required("position"), position);
         field("end_position", endPosition);
+        field("group_rank", groupRank);
         reward.fields(field);
     }
 };
@@ -37,7 +39,7 @@ struct TournamentSeries {
     int rivalScore = 0; ///< what the best scripted player may reach by the end
     std::vector<SeriesPrize> prizes;
 
-    ServerRewards prizesOf(int rank) const;
+    ServerRewards prizesOf(int rank, std::optional<int> groupRank = {}) const;
 
     template <class Fields> void fields(Fields& field)
     {
@@ -78,6 +80,11 @@ struct LeaderboardListing {
     ServerTournament tournament;
     ServerObjectMap leaderboard;
     int boardTokens = 0; ///< that a win in it earns
+};
+
+/** A tournament in which people have scored is over, and its ranks have got their prizes. */
+struct TournamentEnded {
+    ServerTournament tournament;
 };
 
 /** Which tournaments there are when. All follows from schedule.json and the moment of the server's first start. */

@@ -26,8 +26,8 @@ Item {
         height: item.size
     }
     Picture {
-        visible: item.shown.clanLogo >= 0
-        name: "clan"
+        visible: name
+        name: ClanLogos.getLogo(item.shown.clanLogo ?? -1)
         size: item.size * 0.34
         anchors { left: portrait.left; top: portrait.top; leftMargin: -size * 0.25; topMargin: -size * 0.25 }
     }

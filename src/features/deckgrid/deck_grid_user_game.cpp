@@ -31,7 +31,8 @@ DeckGridUserGame::DeckGridUserGame(Game& game, const DeckGridGameData& grid, con
     traits.footerView = "Deckgrid/ReviveView";
     traits.allowsChallenge = false;
     traits.guides = false;
-    traits.spendingSource = tournament && tournament->isClanTournament() ? ResourceSource::Clan : ResourceSource::Solitaire;
+    traits.spendingSource = ResourceSource::Solitaire;
+    traits.forClan = tournament && tournament->isClanTournament();
     currentRound = Round::newFrom(start.own.round).value_or(Round());
     playerSheet = m_sheet;
     currencyRuleIndexes = start.own.currencyRuleIndexes;
@@ -127,10 +128,10 @@ Routine DeckGridUserGame::continueGame()
     if (!revived) co_return recover(revived);
 
     ++m_reviveCount;
-    const QString event = QString("Tournament:%1:RevivePopUp:").arg(nameOf(traits.spendingSource));
+    const QString event = QString("Tournament:%1:RevivePopUp:").arg(nameOf(traits.source()));
     if (reviveCost > 0) {
         the<Analytics>().desingEvent(event + "ReviveTurnIndex", m_reviveCount);
-        the<Analytics>().sinkEvent(Currency::gem, reviveCost, traits.spendingSource, "Revive");
+        the<Analytics>().sinkEvent(Currency::gem, reviveCost, traits.source(), "Revive");
     } else {
         the<Analytics>().desingEvent(event + "Free");
     }

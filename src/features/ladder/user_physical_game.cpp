@@ -8,6 +8,7 @@
 #include "solo/free_solo_game.h"
 #include "solo/score_threshold_controller.h"
 #include "solo/solo_game_end.h"
+#include "tournaments/tournaments_manager.h"
 
 static constexpr double resultDelay = 2; // seconds
 static constexpr double climbDelay = 2; // the total has counted past the rival's by then
@@ -87,6 +88,9 @@ UserPhysicalGame::UserPhysicalGame(Game& game, const PhysicalGameData& ladder, c
     id = start.own.id;
     gameData = the<Database>().get<GameDataManager>().get(ladder.gameDataId).value_or(GameData());
     traits = { .boardView = "Solo/SoloBoard", .allowsChallenge = false, .spendingSource = ResourceSource::PrizeLadder };
+    const auto* tournament
+        = ladder.tournamentId ? the<TournamentsManager>().getTournamentControllerById(*ladder.tournamentId) : nullptr;
+    traits.forClan = tournament && tournament->isClanTournament();
     currentRound = Round::newFrom(start.own.round).value_or(Round());
     playerSheet = m_sheet;
     currencyRuleIndexes = start.own.currencyRuleIndexes;

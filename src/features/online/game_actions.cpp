@@ -10,6 +10,7 @@
 #include "link/analytics.h"
 #include "link/service.h"
 #include "link/user_request_handler.h"
+#include "match/challenges.h"
 #include "match/game_state_manager.h"
 #include "match/match.h"
 #include "normal_user_game.h"
@@ -163,9 +164,13 @@ static void refuseChallenge(Game& game, const QString& why)
 
 Routine GameActions::challenge(int friendId)
 {
-    if (!the<UserData>().challengeEnabled()) co_return refuseChallenge(game(), "your_challenge_disabled");
+    if (!the<UserData>().challengeEnabled()) {
+        emit the<Challenges>().answered(friendId, false);
+        co_return refuseChallenge(game(), "your_challenge_disabled");
+    }
     const auto keys = ServerObjectMap().put("friend_id", friendId);
     const auto answer = co_await ask(game(), challengeFriend, keys);
+    emit the<Challenges>().answered(friendId, bool(answer));
     if (answer.refused() && !answer.restarts) refuseChallenge(game(), answer.error);
     if (!answer) co_return;
     the<Analytics>().desingEvent("Game:Challenge:Requested");

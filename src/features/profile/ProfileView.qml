@@ -139,9 +139,15 @@ PageFrame {
             }
         }
     }
+    Slot {
+        id: clan
+        place: "Profile/Clan"
+        given: ({ profile: view })
+        anchors { top: head.bottom; topMargin: shown ? Theme.gap : 0; horizontalCenter: parent.horizontalCenter }
+    }
     Tabs {
         id: tabs
-        anchors { top: head.bottom; topMargin: 32; horizontalCenter: parent.horizontalCenter }
+        anchors { top: clan.bottom; topMargin: 32; horizontalCenter: parent.horizontalCenter }
         model: [{ text: Texts.of("collectables"), picture: "album", name: "collectionTab" },
             { text: Texts.of("statistics"), picture: "trophy", name: "statisticsTab" }]
         current: view.dialog.tab
@@ -166,40 +172,47 @@ PageFrame {
             visible: view.dialog.tab === DialogProfile.Statistics
             stats: view.dialog.stats
         }
-        Column {
+        Flickable {
+            anchors.fill: parent
             visible: view.dialog.tab === DialogProfile.Collection
-            x: Theme.margin
-            y: Theme.gap
-            spacing: 32
-            Repeater {
-                model: [["dices", "cover_3"], ["masters", "chest_master"], ["albums", "album"]]
-                Tappable {
-                    id: shelf
+            contentHeight: shelves.height + 2 * Theme.gap
+            clip: true
 
-                    required property int index
-                    required property var modelData
-                    readonly property var counts: view.dialog.collection
+            Column {
+                id: shelves
+                x: Theme.margin
+                y: Theme.gap
+                spacing: 32
+                Repeater {
+                    model: [["dices", "cover_3"], ["masters", "chest_master"], ["albums", "album"]]
+                    Tappable {
+                        id: shelf
 
-                    objectName: "shelf" + index
-                    width: 984
-                    height: 270
-                    onPressed: Sound.play("Click")
-                    onClicked: view.dialog.onClickedCollectableItems(index)
-                    background: Plate { sunk: shelf.down ? 1 : 0 }
-                    Picture { id: sign; y: 24; anchors { left: parent.left; leftMargin: 32 } name: shelf.modelData[1]; size: 210 }
-                    GameText {
-                        y: 30
-                        anchors { left: sign.right; right: parent.right; margins: Theme.margin }
-                        height: 100
-                        text: Texts.of(shelf.modelData[0])
-                        font.pixelSize: Theme.large
-                    }
-                    GameProgress {
-                        y: 146
-                        anchors { left: sign.right; right: parent.right; margins: Theme.margin }
-                        value: shelf.counts.owned?.[shelf.index] ?? 0
-                        total: shelf.counts.total?.[shelf.index] ?? 0
-                        text: shelf.counts.owned ? Texts.digits(value + " / " + total) : "- / -"
+                        required property int index
+                        required property var modelData
+                        readonly property var counts: view.dialog.collection
+
+                        objectName: "shelf" + index
+                        width: 984
+                        height: 270
+                        onPressed: Sound.play("Click")
+                        onClicked: view.dialog.onClickedCollectableItems(index)
+                        background: Plate { sunk: shelf.down ? 1 : 0 }
+                        Picture { id: sign; y: 24; anchors { left: parent.left; leftMargin: 32 } name: shelf.modelData[1]; size: 210 }
+                        GameText {
+                            y: 30
+                            anchors { left: sign.right; right: parent.right; margins: Theme.margin }
+                            height: 100
+                            text: Texts.of(shelf.modelData[0])
+                            font.pixelSize: Theme.large
+                        }
+                        GameProgress {
+                            y: 146
+                            anchors { left: sign.right; right: parent.right; margins: Theme.margin }
+                            value: shelf.counts.owned?.[shelf.index] ?? 0
+                            total: shelf.counts.total?.[shelf.index] ?? 0
+                            text: shelf.counts.owned ? Texts.digits(value + " / " + total) : "- / -"
+                        }
                     }
                 }
             }

@@ -82,6 +82,9 @@ Routine DialogProfile::askProfile()
         { "age", generatePreciseTimeSpanString(game(), (now - player.createDate.value_or(now)) / 1000) },
         { "exp", player.exp - levels.getLevelExpAccumulative(level) }, { "levelExp", levels.getLevelExp(level) },
         { "levelReward", levels.getLevelupReward(level) } };
+    if (const auto& clan = player.clan)
+        m_info["clan"] = QVariantMap { { "id", clan->id }, { "name", clan->name }, { "logo", clan->logo },
+            { "role", nameOf(clan->userRank) } };
     countRequests(-1);
 }
 

@@ -11,6 +11,7 @@ Item {
     required property var line
     readonly property bool isText: line.kind === "text"
     readonly property bool isNotice: line.kind === "notice"
+    readonly property bool isAboutSomebody: isNotice && line.senderId > 0
     readonly property bool hasCard: !!line.card
     readonly property bool atRight: line.own !== LayoutMirroring.enabled
     readonly property real indent: hasCard ? Theme.touch + 12 : 8
@@ -21,7 +22,7 @@ Item {
 
     function pop() { popping.restart() }
 
-    height: isNotice ? notice.height + Theme.gap : Math.max(body.y + body.height + foot.height, hasCard ? Theme.touch : 0)
+    height: isNotice ? Math.max(notice.height + Theme.gap, isAboutSomebody ? Theme.touch : 0) : Math.max(foot.y + foot.height, hasCard ? Theme.touch : 0)
 
     Loader {
         active: bubble.hasCard
@@ -39,7 +40,7 @@ Item {
         visible: bubble.hasCard
         anchors { fill: parent; leftMargin: bubble.indent + 12; bottomMargin: parent.height - 54 }
         horizontalAlignment: Text.AlignLeft
-        text: bubble.line.card?.name ?? ""
+        text: (bubble.line.card?.name ?? "") + (bubble.line.role ? " · " + bubble.line.role : "")
         color: bubble.line.card?.premium ? Theme.premium : Theme.textSoft
         font.pixelSize: Theme.small
         wrapMode: Text.NoWrap
@@ -90,11 +91,18 @@ Item {
         }
         MouseArea { id: finger; anchors.fill: parent; enabled: bubble.hasCard }
     }
+    Loader {
+        id: buttons
+        active: !!bubble.line.place
+        x: bubble.atRight ? parent.width - width - bubble.indent - 6 : bubble.indent + 6
+        y: body.y + body.height + 16
+        sourceComponent: Slot { place: bubble.line.place; given: ({ bubble }) }
+    }
     Row {
         id: foot
         visible: !bubble.isNotice
         x: bubble.atRight ? parent.width - width - bubble.indent - 16 : bubble.indent + 16
-        y: body.y + body.height
+        y: buttons.active ? buttons.y + Theme.touch + 6 : body.y + body.height
         height: 48
         spacing: 8
 
@@ -107,6 +115,11 @@ Item {
             y: 6
         }
     }
+    Loader {
+        active: bubble.isAboutSomebody
+        anchors.centerIn: parent
+        sourceComponent: Tappable { width: notice.width; height: bubble.height; onClicked: bubble.cardClicked() }
+    }
     Rectangle {
         id: notice
         visible: bubble.isNotice
@@ -114,14 +127,13 @@ Item {
         width: told.width + 2 * Theme.margin
         height: told.height + Theme.gap
         radius: 40
-        color: Qt.alpha(Theme.shade, 0.55)
-
+        color: bubble.line.good === undefined ? Qt.alpha(Theme.shade, 0.55) : bubble.line.good ? "#00d48c" : "#8099f6"
         GameText {
             id: told
             anchors.centerIn: parent
             width: Math.min(Math.ceil(implicitWidth), bubble.width - 200)
             text: bubble.isNotice ? bubble.line.text : ""
-            color: Theme.highlight
+            color: bubble.line.good === undefined ? Theme.highlight : Theme.outline
             font.pixelSize: Theme.small
             fontSizeMode: Text.FixedSize
         }

@@ -76,8 +76,10 @@ QVariant ChatLines::data(const QModelIndex& index, int) const
         { "own", m_owner.the<UserData>().isMe(line.senderId) },
         { "opensRun", !before || before->senderId != line.senderId || before->content.kind != ChatContent::Kind::text },
         { "age", ageOf(m_owner.game(), line.time, saysRecently) },
+        { "place", line.place },
         { "mark", nameOf(line.mark) },
     };
+    shown.insert(line.details);
     if (line.sender) shown["card"] = QVariant::fromValue(*line.sender);
     return shown;
 }

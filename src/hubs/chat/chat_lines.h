@@ -29,6 +29,9 @@ struct ChatLine {
     std::optional<PlayerCard> sender {}; ///< where many talk, and it isn't the player
     Mark mark = Mark::none;
     int id = 0; ///< by which its chat finds it again
+    QString place {}; ///< a Slot below the words, as high as a button. Its views get the `bubble`
+    QVariantMap
+        details {}; ///< what else the view is told: the sender's `role`, that a notice is `good`, what the place needs
 };
 
 /** The bubbles of a chat. A view gets the newest first, as ChatBubble.qml wants them. */

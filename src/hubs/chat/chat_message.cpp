@@ -93,6 +93,9 @@ ChatLine ChatMessage::line(Game& game) const
     } else if (const auto request = clanRequest()) {
         const char* key = request->isInvite ? "clan_invite_message_title" : "clan_req_message_title";
         line.content.text = game.the<LocalizationManager>().of(key, { request->clanName });
+        line.place = "Chat/ClanRequest";
+        line.details
+            = { { "requestId", request->requestId }, { "clanId", request->clanId }, { "isInvite", request->isInvite } };
     }
     return line;
 }

@@ -12,6 +12,7 @@ PageFrame {
     property var screen ///< a LeaderboardScreen
     property alias aboveList: aboveList.data
     property alias overList: overList.data
+    property alias delegate: ranking.delegate
     default property alias bar: bar.data
 
     readonly property bool finished: screen.phase === LeaderboardScreen.Finished

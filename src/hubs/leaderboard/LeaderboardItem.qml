@@ -11,11 +11,13 @@ Tappable {
     property int rank
     property Ground ground: Theme.panel
     property string scorePicture: "star"
+    property bool medal: rank >= 1 && rank <= 3 && !record.unranked
+    property bool ranked: true ///< else it has no rank and no score to show
+    property string note ///< after the score
 
     readonly property var card: record.card
     readonly property var prizes: record.prizes
     readonly property bool mine: record.mine
-    readonly property bool medal: rank >= 1 && rank <= 3 && !record.unranked
 
     objectName: "player"
 
@@ -33,16 +35,17 @@ Tappable {
         Item {
             id: badge
             anchors { left: parent.left; leftMargin: 10 }
-            width: 124
+            visible: row.ranked
+            width: visible ? 124 : 14
             height: row.height - 8
             Picture {
                 visible: row.medal
-                name: row.medal ? "medal_" + row.rank : ""
+                name: !row.medal ? "" : row.rank <= 3 ? "medal_" + Math.max(1, row.rank) : "laurel"
                 size: 120
                 anchors.centerIn: parent
             }
             GameText {
-                visible: !row.medal // whose die shows the rank
+                visible: !row.medal || row.rank > 3 // a medal's die shows the rank
                 anchors.fill: parent
                 text: row.rank > 0 && !row.record.unranked ? Texts.digits(row.rank) : "-"
                 color: row.mine ? Theme.go.text : Theme.text
@@ -73,17 +76,31 @@ Tappable {
         }
         Picture {
             id: star
+            visible: row.ranked
             name: row.scorePicture
             size: 44
             anchors { left: portrait.right; leftMargin: 28 }
             y: 74
         }
         Line {
+            id: score
+            visible: row.ranked
             anchors { left: star.right; leftMargin: 8; verticalCenter: star.verticalCenter }
             height: 56
             text: row.record.score
             color: row.mine ? Theme.go.text : Theme.highlight
             font.pixelSize: 42
+        }
+        Line {
+            visible: text
+            anchors { left: row.ranked ? score.right : star.left; right: shelf.left; leftMargin: row.ranked ? 20 : 0; verticalCenter: star.verticalCenter }
+            height: 56
+            text: row.note
+            color: row.mine ? Theme.go.text : Theme.textSoft
+            font { pixelSize: Theme.tiny; weight: Font.Medium }
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 22
+            horizontalAlignment: Text.AlignLeft
         }
         Row {
             id: shelf

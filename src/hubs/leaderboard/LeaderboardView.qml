@@ -2,7 +2,6 @@ import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Leaderboard
-import Brisundal.Tournaments
 
 /** A tournament's ranking, and below it what there is to do: play, go on, wait, or fetch the prize. */
 Item {
@@ -22,24 +21,7 @@ Item {
         objectName: "leaderboard"
         screen: view.dialog
 
-        EntranceButton {
-            objectName: "enter"
-            visible: view.offer === BaseLeaderboard.Play
-            anchors { right: parent.right; rightMargin: freeTime.visible ? 0 : (parent.width - width) / 2 }
-            width: freeTime.visible ? 580 : 720
-            height: parent.height
-            entrance: view.dialog.entrance
-            onClicked: view.dialog.onClickPlay()
-        }
-        Column {
-            id: freeTime
-            visible: view.offer === BaseLeaderboard.Play && countDown.text
-            anchors { left: parent.left; verticalCenter: parent.verticalCenter }
-            width: 380
-            TimeCountDown { id: countDown; targetTime: view.dialog.freeEntranceAt }
-            GameText { width: parent.width; height: 60; text: Texts.of("tournament_free_in"); color: Theme.textSoft; font.pixelSize: Theme.small; wrapMode: Text.NoWrap }
-            GameText { objectName: "free time"; width: parent.width; height: 76; text: countDown.text; color: Theme.highlight; wrapMode: Text.NoWrap }
-        }
+        EntranceBar { visible: view.offer === BaseLeaderboard.Play; screen: view.dialog; onClicked: view.dialog.onClickPlay() }
         Wide {
             objectName: "go on"
             visible: view.offer === BaseLeaderboard.Continue

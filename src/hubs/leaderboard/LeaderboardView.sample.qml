@@ -10,7 +10,6 @@ LeaderboardView {
     dialog: SampleScreen {
         property int offer: ({ play: BaseLeaderboard.Play, unfinished: BaseLeaderboard.Continue, coming: BaseLeaderboard.NotYetStarted,
             processing: BaseLeaderboard.Processing, prize: BaseLeaderboard.Prize })[sample.variant]
-        property date freeEntranceAt: new Date(Date.now() + 4e6)
         phase: offer === BaseLeaderboard.NotYetStarted ? LeaderboardScreen.PreStart : offer >= BaseLeaderboard.Processing ? LeaderboardScreen.Finished : LeaderboardScreen.Running
     }
 }

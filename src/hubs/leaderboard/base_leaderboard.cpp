@@ -48,15 +48,6 @@ BaseLeaderboard::Offer BaseLeaderboard::offerFor(const UserLeaderboardData& data
 
 // ---- into a game
 
-QDateTime BaseLeaderboard::freeEntranceAt() const
-{
-    const TournamentController* tournament = controller();
-    if (!tournament || tournament->data().freeEntranceTime == 0 || entrance().free || tournament->goldenTicketPays())
-        return {};
-    return QDateTime::fromMSecsSinceEpoch(tournament->data().lastFreePlay, Qt::UTC)
-        .addSecs(tournament->data().freeEntranceTime);
-}
-
 void BaseLeaderboard::onClickPlay()
 {
     if (!controller()) return;

@@ -20,7 +20,6 @@ class BaseLeaderboard : public LeaderboardScreen {
     QML_ELEMENT
     QML_UNCREATABLE("a dialog")
     Q_PROPERTY(Offer offer READ offer NOTIFY changed)
-    Q_PROPERTY(QDateTime freeEntranceAt READ freeEntranceAt NOTIFY changed) ///< none where it is of no interest
 
 public:
     /** What stands below the list. */
@@ -41,7 +40,6 @@ public:
     }
 
     Offer offer() const { return m_offer; }
-    QDateTime freeEntranceAt() const;
 
     Q_INVOKABLE virtual void onClickPlay();
     Q_INVOKABLE void onContinueClicked();

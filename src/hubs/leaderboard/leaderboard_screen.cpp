@@ -68,6 +68,15 @@ LeaderboardRewardManager LeaderboardScreen::prizes() const
                                                       : LeaderboardRewardManager();
 }
 
+QDateTime LeaderboardScreen::freeEntranceAt() const
+{
+    const TournamentController* tournament = controller();
+    if (!tournament || tournament->data().freeEntranceTime == 0 || entrance().free || tournament->goldenTicketPays())
+        return {};
+    return QDateTime::fromMSecsSinceEpoch(tournament->data().lastFreePlay, Qt::UTC)
+        .addSecs(tournament->data().freeEntranceTime);
+}
+
 // ---- the rows
 
 /** What a LeaderboardItem shows. A row without a player has the id 0. */
@@ -121,9 +130,14 @@ void LeaderboardScreen::fill(std::vector<LeaderboardProfileData> rows, Leaderboa
     if (remembers && tournamentId > 0) shown.memoryKey = nameOf(type) + QString::number(tournamentId);
     shown.record = [&game = game(), rows = std::move(rows), prizes = prizes()](
                        int row) { return leaderboardItemOf(game, rows[size_t(row)], prizes); };
+    show(std::move(shown));
+}
+
+void LeaderboardScreen::show(RankingList::Rows rows)
+{
     m_waiting = false;
     emit changed(); // first: what shows around the list decides how much of it is seen
-    m_list->initialize(std::move(shown));
+    m_list->initialize(std::move(rows));
 }
 
 // ---- taps

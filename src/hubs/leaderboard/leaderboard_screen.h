@@ -26,6 +26,7 @@ class LeaderboardScreen : public BaseDialog {
     Q_PROPERTY(bool hasRangeReward MEMBER m_hasRangeReward NOTIFY changed)
     Q_PROPERTY(bool paysCoins MEMBER m_paysCoins NOTIFY changed) ///< the studio's
     Q_PROPERTY(EntranceCard entrance READ entrance NOTIFY changed)
+    Q_PROPERTY(QDateTime freeEntranceAt READ freeEntranceAt NOTIFY changed) ///< none where it is of no interest
     Q_PROPERTY(QVariantList podium MEMBER m_podium NOTIFY changed) ///< see StageAndRewards.qml; only when it is over
     Q_PROPERTY(RankingList* list READ list CONSTANT)
 
@@ -40,6 +41,7 @@ public:
     Phase phase() const { return m_phase; }
     bool isWaiting() const { return m_waiting; }
     const EntranceCard& entrance() const { return m_entrance; }
+    QDateTime freeEntranceAt() const;
     RankingList* list() const { return m_list; }
 
     Q_INVOKABLE virtual void onClickInfo() = 0;
@@ -58,6 +60,7 @@ protected:
     void refresh();
     /** Without rows it shows the ranks that win something. With `remembers` the player climbs from the rank last seen. */
     void fill(std::vector<LeaderboardProfileData> rows, LeaderboardType type, bool remembers);
+    void show(RankingList::Rows rows); ///< instead, for a ranking of others than players
 
     void goRewards();
 

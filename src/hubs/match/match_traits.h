@@ -32,4 +32,7 @@ struct MatchTraits {
     ResourceSource spendingSource = ResourceSource::Game;
     QString spendingPrefix {};
     QString spendingSuffix {};
+    bool forClan = false; ///< it is a game of the clans' tournament
+
+    ResourceSource source() const { return forClan ? ResourceSource::Clan : spendingSource; } ///< of all but help
 };

@@ -410,7 +410,9 @@ void PlayerController::reportHelp()
 {
     if (m_awaited == Roll) return;
     const MatchTraits& traits = m_game->traits;
-    if (!m_awaitedFree)
+    if (!m_awaitedFree && traits.forClan)
+        the<Analytics>().sinkEvent(Currency::gem, m_awaitedPrice, ResourceSource::Clan, helpName(m_awaited));
+    if (!m_awaitedFree && (!traits.forClan || m_awaited != ExtraRoll)) // a clan's reset is booked both ways
         the<Analytics>().sinkEvent(Currency::gem, m_awaitedPrice, traits.spendingSource,
             traits.spendingPrefix + helpName(m_awaited) + traits.spendingSuffix);
     the<Analytics>().desingEvent(helpEvent(*m_game, m_awaited, m_awaitedFree) + ":Used");

@@ -77,7 +77,7 @@ Item {
             }
             Picture {
                 id: clan
-                name: hero.card.clanLogo >= 0 ? "clan" : ""
+                name: ClanLogos.getLogo(hero.card.clanLogo)
                 size: 72
                 anchors { right: parent.right; rightMargin: 22; verticalCenter: parent.verticalCenter; verticalCenterOffset: -8 }
             }
@@ -102,6 +102,15 @@ Item {
         height: stage.height * stage.scale
         onPressed: Sound.play("Click")
         onClicked: MenuHub.press(MenuHub.Avatar)
+    }
+    Tappable {
+        objectName: "clanLogo"
+        visible: clan.name
+        x: hero.width / 2 + (plate.x + clan.x + clan.width / 2 - stage.width / 2) * stage.scale - width / 2
+        y: hero.height / 2 + (plate.y + plate.height / 2 - stage.height / 2) * stage.scale - height / 2
+        width: Theme.touch
+        height: Theme.touch
+        onClicked: Routes.open("Menu/ClanTournament")
     }
     IdleMotion {
         pause: 20

@@ -1,6 +1,8 @@
 #include "info_dialog.h"
 
 #include "content/content_bundle_manager.h"
+#include "data/localization.h"
+#include "data/server_variables.h"
 #include "kit/dialog_manager.h"
 #include "link/analytics.h"
 #include "wire/names.h"
@@ -26,6 +28,13 @@ static QUrl slidePicture(const ContentAsset& set, const QString& name)
     return set.files.value(name, QFile::exists(':' + own) ? QUrl("qrc:" + own) : QUrl());
 }
 
+/** The key; or the text, where a number belongs into it. */
+static QString slideText(Game& game, GameplayInfoType type, const QString& key)
+{
+    if (type != GameplayInfoType::ClanTournament) return key;
+    return game.the<LocalizationManager>().of(key, { game.the<ServerVariables>().getValue("top_user_count", 3) });
+}
+
 Routine InfoDialog::init(GameplayInfoType type)
 {
     m_type = type;
@@ -33,7 +42,7 @@ Routine InfoDialog::init(GameplayInfoType type)
     if (const auto set = co_await the<ContentBundleManager>().loadItem("gameplay_info_" + nameOf(type)))
         for (const QJsonValue slide : set->json()["slides"].toArray())
             m_slides << QVariantMap { { "title", slide["titleKey"].toString() },
-                { "description", slide["descriptionKey"].toString() },
+                { "description", slideText(game(), type, slide["descriptionKey"].toString()) },
                 { "picture", slidePicture(*set, slide["InfoTexture"].toString()) } };
     m_failed = m_slides.isEmpty();
     emit changed();

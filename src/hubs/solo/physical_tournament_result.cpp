@@ -84,7 +84,9 @@ void PhysicalTournamentResult::onClickReplay()
         return;
     }
     const bool isFree = tournament->hasFreeEntrance();
-    if (!the<TournamentGames>().playGame(*tournament)) return;
+    const bool forClan = tournament->isClanTournament();
+    if (!the<TournamentGames>().playGame(*tournament, ShopItemType::Tournament_Ticket, forClan ? "Entrance" : "")) return;
     const QString usual = QString("Tournament:RewardLeaderBoard:%1:Restart:").arg(end.giveUp ? "GiveUp" : "");
-    the<Analytics>().desingEvent((end.restartEvent.isEmpty() ? usual : end.restartEvent) + (isFree ? "Free" : "PaidGem"));
+    const QString event = forClan ? "Tournament:ClanTournament:Restart:" : end.restartEvent;
+    the<Analytics>().desingEvent((event.isEmpty() ? usual : event) + (isFree ? "Free" : "PaidGem"));
 }

@@ -21,6 +21,6 @@ void endSoloGame(BaseUserGame& match, double delay, const PhysicalTournamentResu
         return;
     }
     for (const RewardData& reward : end.rewards)
-        match.game().the<Analytics>().prepareSourceEvent(reward.type, reward.amount, match.traits.spendingSource, "EndGame");
+        match.game().the<Analytics>().prepareSourceEvent(reward.type, reward.amount, match.traits.source(), "EndGame");
     emit match.ended(delay, [&match, end] { PhysicalTournamentResult::show(match.game(), end); });
 }

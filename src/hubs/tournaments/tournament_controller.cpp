@@ -108,6 +108,12 @@ qint64 TournamentController::remainingFreeEntranceTime() const
     return m_game.the<ServerClock>().timeLeft(data().lastFreePlay + data().freeEntranceTime * qint64(1000)) / 1000;
 }
 
+bool TournamentController::hasFreeEntrance() const
+{
+    // Without a time between them there are no free games; but among clans, all are
+    return (data().freeEntranceTime != 0 || isClanTournament()) && remainingFreeEntranceTime() <= 0;
+}
+
 void TournamentController::useFreeEntrance()
 {
     if (hasFreeEntrance()) m_listing.tournament.lastFreePlay = m_game.the<NetworkTime>().now().toMSecsSinceEpoch();

@@ -65,7 +65,7 @@ public:
     bool userLevelReached() const;
     std::optional<int> entrance() const; ///< tickets, as its kind of game says
     qint64 remainingFreeEntranceTime() const;
-    bool hasFreeEntrance() const { return data().freeEntranceTime != 0 && remainingFreeEntranceTime() <= 0; }
+    bool hasFreeEntrance() const;
     void useFreeEntrance(); ///< if one is due
     bool goldenTicketPays() const; ///< it takes one, and the player's is active
     bool hasUnfinishedGame() const; ///< as the last list of games says

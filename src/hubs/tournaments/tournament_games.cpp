@@ -3,6 +3,7 @@
 #include "data/resource_holdings.h"
 #include "engine/registry.h"
 #include "kit/dialog_message.h"
+#include "kit/route_manager.h"
 #include "kit/toast.h"
 #include "link/analytics.h"
 #include "tournaments_manager.h"
@@ -39,6 +40,7 @@ void TournamentGames::run(const std::map<GameType, Action>& actions, int tournam
 void TournamentGames::openTournamentLeaderBoard(int tournamentId, const QString& source)
 {
     const TournamentController* tournament = the<TournamentsManager>().getTournamentControllerById(tournamentId);
+    if (tournament && tournament->isClanTournament()) return the<RouteManager>().open("Menu/ClanTournament");
     if (tournament && !source.isEmpty())
         the<Analytics>().desingEvent(QString("RouterSystem:%1:Menu_%2:Open:%3")
                                          .arg(source, tournament->analyticsEventName())
@@ -46,7 +48,7 @@ void TournamentGames::openTournamentLeaderBoard(int tournamentId, const QString&
     run(m_leaderboards, tournamentId);
 }
 
-bool TournamentGames::playGame(const TournamentController& tournament, ShopItemType shopSection)
+bool TournamentGames::playGame(const TournamentController& tournament, ShopItemType shopSection, const QString& item)
 {
     if (tournament.data().isBattlePassExclusive && !canPlayBattlePassExclusiveTournament()) return false;
     if (!checkRequiredLevel(tournament)) return false;
@@ -59,8 +61,9 @@ bool TournamentGames::playGame(const TournamentController& tournament, ShopItemT
             return false;
         }
         tickets.tryAddAmount(-entrancePrice);
-        const QString item = QString("Tou%1_Entrance").arg(id);
-        the<Analytics>().sinkEvent(Currency::Ticket, entrancePrice, ResourceSource::PrizeLadder, item);
+        const auto source = tournament.isClanTournament() ? ResourceSource::Solitaire : ResourceSource::PrizeLadder;
+        the<Analytics>().sinkEvent(
+            Currency::Ticket, entrancePrice, source, item.isEmpty() ? QString("Tou%1_Entrance").arg(id) : item);
     }
     startTournamentMatch(id);
     return true;

@@ -32,8 +32,10 @@ public:
     /**
      * A new game: checks the level, takes the tickets unless the entrance is free or a golden ticket pays, and starts.
      * False when it doesn't; the player has then been told why, and is offered the shop for want of tickets.
+     * Analytics books the tickets under `item`, if that is given.
      */
-    bool playGame(const TournamentController& tournament, ShopItemType shopSection = ShopItemType::Tournament_Ticket);
+    bool playGame(const TournamentController& tournament, ShopItemType shopSection = ShopItemType::Tournament_Ticket,
+        const QString& item = {});
     /** Asked for a tournament that is only for holders of the premium pass. It makes the others an offer. */
     std::function<bool()> canPlayBattlePassExclusiveTournament = [] { return false; };
     bool checkRequiredLevel(const TournamentController& tournament);

@@ -1,0 +1,4 @@
+import QtQuick
+import Brisundal.Clans
+
+ClanLogoView { dialog: ClanLogoPopup { open: true } }

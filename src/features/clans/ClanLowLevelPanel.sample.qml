@@ -1,0 +1,4 @@
+import QtQuick
+import Brisundal.Clans
+
+ClanLowLevelPanel { anchors.fill: parent; level: 5 }

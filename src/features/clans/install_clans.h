@@ -1,0 +1,5 @@
+#pragma once
+
+class Game;
+
+void installClans(Game& game);

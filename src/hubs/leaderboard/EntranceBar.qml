@@ -1,0 +1,33 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+import Brisundal.Tournaments
+
+/** In the bar below a ranking: the way into a game, and how long it is until the next free one. */
+Item {
+    id: bar
+
+    required property var screen ///< a LeaderboardScreen
+
+    signal clicked
+
+    anchors.fill: parent
+
+    EntranceButton {
+        objectName: "enter"
+        anchors { right: parent.right; rightMargin: freeTime.visible ? 0 : (parent.width - width) / 2 }
+        width: freeTime.visible ? 580 : 720
+        height: parent.height
+        entrance: bar.screen.entrance
+        onClicked: bar.clicked()
+    }
+    Column {
+        id: freeTime
+        visible: countDown.text
+        anchors { left: parent.left; verticalCenter: parent.verticalCenter }
+        width: 380
+        TimeCountDown { id: countDown; targetTime: bar.screen.freeEntranceAt }
+        GameText { width: parent.width; height: 60; text: Texts.of("tournament_free_in"); color: Theme.textSoft; font.pixelSize: Theme.small; wrapMode: Text.NoWrap }
+        GameText { objectName: "free time"; width: parent.width; height: 76; text: countDown.text; color: Theme.highlight; wrapMode: Text.NoWrap }
+    }
+}

@@ -1,0 +1,143 @@
+#include "clans/clan_browse.h"
+#include "clans/clan_chat.h"
+#include "clans/clan_create.h"
+#include "clans/clan_manager.h"
+#include "clans/clan_top_members_dialog.h"
+#include "clans/install_clans.h"
+#include "data/user_data.h"
+#include "kit/dialog_message.h"
+#include "studio/velmora_platform_manager.h"
+#include "support/message.h"
+#include "support/online_stage.h"
+
+#include <QTest>
+
+struct ClanStage : OnlineStage {
+    ClanStage()
+    {
+        installClans(game);
+        signIn();
+        game.the<VelmoraPlatformManager>().setIsLinkedToAccount(true);
+    }
+
+    template <class T> T& settled(T& screen)
+    {
+        passUntil([&] { return !screen.property("waiting").toBool(); }, 60000);
+        return screen;
+    }
+    template <class T> T& open() { return settled(game.add(std::make_unique<T>())); }
+    /** What the message box says, which is closed then. */
+    QString told()
+    {
+        const auto* box = game.the<DialogManager>().opened<DialogMessage>();
+        const QString text = box ? box->message : QString();
+        game.the<DialogManager>().closeAll();
+        return text;
+    }
+};
+
+static ServerObjectMap entry(int id, const QString& type, const QString& content)
+{
+    return message("{'clan_user_type': 'member', 'created': 1, 'user_data': {'user_id': 77, 'name': 'Ada'}}")
+        .put("id", id)
+        .put("message_type", type)
+        .put("content", content);
+}
+
+static QString saidIn(const ClanChat& chat)
+{
+    QStringList texts;
+    for (const ChatLine& line : chat.lines()->all())
+        texts << line.content.text + (line.mark == ChatLine::Mark::pending ? "…" : "");
+    return texts.join(' ');
+}
+
+class ClanScreensTest : public QObject {
+    Q_OBJECT
+
+private slots:
+    void theChatSkipsWhatIsBadKnowsItsEchoAndForgetsAFormerClan()
+    {
+        ClanStage stage;
+        ServerObjectArray history;
+        history.add(entry(1, "message", "one")).add(entry(2, "poem", "?")).add(entry(3, "sticker", "7"));
+        history.add(entry(4, "announcement", "wedding")).add(entry(5, "message", "two"));
+        std::optional<int> uid;
+        stage.server->add(
+            Handler("ClanRequestHandler")
+                .on("CLAN_ChatHistory",
+                    [&](Player&, const ServerObjectMap&) { return ServerObjectMap().put("chat_history", history); })
+                .on("CLAN_SendChatMessage", [&](Player&, const ServerObjectMap& request) {
+                    uid = request.get<ServerObjectMap>("message").get<qint32>("uid");
+                    return ServerObjectMap();
+                }));
+        auto& clans = stage.game.the<ClanManager>();
+        clans.setClanData(read<ClanData>(message("{'id': 1, 'name': 'Owls', 'logo': 2, 'score': 5}")));
+        auto& chat = stage.open<ClanChat>();
+        chat.setDraft(" darn ");
+        chat.sendDraft();
+        QVERIFY(stage.passUntil([&] { return uid.has_value(); }, 60000));
+        QCOMPARE(saidIn(chat), "one two darn…");
+
+        chat.clanChatMessageReceived({ .id = 900, .uid = *uid, .content = "d**n" });
+        QCOMPARE(saidIn(chat), "one two d**n");
+        chat.clanChatMessageReceived({ .id = 900, .content = "oh" });
+        chat.clanChatMessageReceived(*read<ClanChatMessage>(entry(901, "message", "three").put("uid", -5)));
+        QCOMPARE(saidIn(chat), "one two oh three");
+
+        history = ServerObjectArray().add(entry(1, "message", "new"));
+        clans.updateClanData(read<ClanData>(message("{'id': 2, 'name': 'Cats', 'logo': 2, 'score': 5}")));
+        QCOMPARE(saidIn(stage.settled(chat)), "new");
+    }
+
+    void theFormTellsItsFirstFlaw()
+    {
+        ClanStage stage;
+        stage.game.the<UserData>().setGem(5);
+        auto& form = stage.open<ClanCreate>();
+        const QString table[][3] = {
+            { "  ", "", "clan_empty_name" },
+            { QString(40, 'a') + '#', "", "clan_name_contains_tag" },
+            { QString(31, 'a'), "", "clan_name_too_long" },
+            { QString(30, 'a') + ' ', QString(101, 'b'), "clan_desc_too_long" },
+        };
+        for (const auto& [name, description, flaw] : table) {
+            form.name = name;
+            form.description = description;
+            form.submit();
+            QCOMPARE(stage.told(), flaw);
+        }
+        stage.game.the<UserData>().setGem(4);
+        form.submit();
+        QCOMPARE(stage.told(), "no_gem_shop");
+    }
+
+    void aSearchIsByPhraseOrByNumber()
+    {
+        ClanStage stage;
+        auto& browse = stage.open<ClanBrowse>();
+        const auto found = [&](const QString& text) {
+            browse.searchClick(text);
+            return stage.settled(browse).rows()->count();
+        };
+        QCOMPARE(found("owl"), 1);
+        QCOMPARE(found("#۱۲"), 1);
+        QCOMPARE(browse.rows()->at(0).toMap()["id"], 12);
+        QCOMPARE(found("#99"), 0);
+        found("#");
+        QCOMPARE(stage.told(), "after # sign, enter clan id");
+        browse.searchClick("");
+        QCOMPARE(browse.rows()->count(), 12); // at once: the server isn't asked
+    }
+
+    void onlyTheTopMembersAreListedAsSuch()
+    {
+        ClanStage stage;
+        ClanTopMembersDialog::show(stage.game, *read<ClanData>(message("{'id': 2, 'name': 'Six of them', 'logo': 1}")));
+        const auto& dialog = stage.settled(*stage.game.the<DialogManager>().opened<ClanTopMembersDialog>());
+        QCOMPARE(dialog.property("list").value<RankingList*>()->count(), 5);
+    }
+};
+
+QTEST_MAIN(ClanScreensTest)
+#include "clan_screens_test.moc"

@@ -1,0 +1,212 @@
+#include "clan_steps.h"
+#include "clan_tab.h"
+#include "clans/clan_chat.h"
+#include "clans/clan_manager.h"
+#include "clans/clan_popup.h"
+#include "clans/clan_post.h"
+#include "clans/clan_tournament_result.h"
+#include "kit/dialog_message.h"
+#include "kit/loading.h"
+#include "kit/route_manager.h"
+#include "match/match.h"
+#include "server/features/clans/clan_contest.h"
+#include "server/features/ladder/ladder_game.h"
+#include "support/second_player.h"
+
+#include <QQuickItem>
+
+static constexpr int luckyStars = 1, snakeEyes = 9; // open clans of three
+
+/** The ranking of a dialog, once the player's row stands still. */
+template <class Dialog> static const RankingList& settledRanking(Walk& walk)
+{
+    const auto dialog = [&] { return walk.the<DialogManager>().opened<Dialog>(); };
+    walk.until([&] { return dialog() && dialog()->list()->own() >= 0 && !dialog()->list()->isLocked(); });
+    return *dialog()->list();
+}
+
+WALK(twoGamesFoundJoinChatPlayAndPart)
+{
+    walk.start({ .veteran = true });
+    SecondPlayer other(walk);
+    linkToPlatform(walk.server().record(other.id()));
+    other.signIn(walk);
+    auto& othersClans = other.game.the<ClanManager>();
+    auto& othersDialogs = other.game.the<DialogManager>();
+    const QString id = QString::number(other.id());
+
+    const int gems = walk.record().amount("gem");
+    openClanTab(walk);
+    walk.picture("list");
+    walk.tap("foundTab");
+    walk.type("clanName", "Owls");
+    walk.type("clanDescription", "<b>Hoot</b>");
+    walk.tap("clanType > next");
+    walk.tap("pickLogo");
+    walk.tap("logo5");
+    walk.picture("form");
+    walk.tapTwice("submitClan");
+    walk.see("ownClan");
+    QCOMPARE(walk.record().amount("gem"), gems - 5);
+    QCOMPARE(walk.the<UserData>().gem(), gems - 5);
+    QCOMPARE(walk.the<UserData>().profile().clanLogo, 5);
+
+    ClanPopup::showClan(other.game, *walk.the<ClanManager>().clanData(), true);
+    auto& othersPopup = *othersDialogs.opened<ClanPopup>();
+    walk.until([&] { return othersPopup.buttons() == QStringList { "requestJoin" }; });
+    othersPopup.joinClick();
+    walk.until([&] { return othersDialogs.opened<DialogMessage>(); });
+    othersDialogs.opened<DialogMessage>()->press(0);
+    walk.the<RouteManager>().open("Chat/" + id);
+    walk.tap("agree");
+    walk.see("acceptClanRequest");
+    walk.picture("request");
+    walk.tap("acceptClanRequest");
+    walk.see("accept_join_request_clan_success");
+    walk.clearTheWay();
+    QVERIFY(othersClans.clanData());
+
+    auto& othersChat = other.game.add(std::make_unique<ClanChat>());
+    const auto othersLine = [&](const std::function<bool(const ChatLine&)>& is) {
+        walk.until([&] { return std::ranges::any_of(othersChat.lines()->all(), is); });
+        return *std::ranges::find_if(othersChat.lines()->all(), is);
+    };
+    walk.type("clanRoom > draft", "Welcome");
+    walk.tap("clanRoom > send");
+    othersLine([](const ChatLine& line) { return line.content.text == "Welcome"; });
+    othersChat.setDraft("Thanks");
+    othersChat.sendDraft();
+    walk.see("Thanks");
+
+    othersChat.sendChallengeMessage();
+    walk.see("takeChallenge");
+    walk.picture("chat");
+    walk.tap("takeChallenge");
+    walk.see("roll");
+    QCOMPARE(walk.the<Match>().opponent()->profile().id, other.id());
+    othersLine([&](const ChatLine& line) { return line.details.value("rivalId") == walk.record().id(); });
+    walk.tap("back");
+    walk.clearTheWay();
+
+    openClanTab(walk);
+    walk.clearTheWay(); // the tournament introduces itself
+    walk.see("rival");
+    walk.tap("ownClan");
+    const auto take = [&](const QString& action) {
+        walk.tap("member" + id);
+        walk.tap("memberActions > " + action);
+    };
+    take("promote");
+    walk.until([&] { return othersPopup.buttons().contains("leaderMessage"); });
+    take("mute");
+    walk.until([&] { return othersPopup.playerClanUser()->isMuted; });
+    walk.picture("members");
+    othersChat.setDraft("Hey!");
+    othersChat.sendDraft();
+    walk.until([&] { return othersChat.draft() == "Hey!"; }); // it is taken back
+    QCOMPARE(othersDialogs.opened<DialogMessage>()->message, "clan_user_muted");
+
+    walk.tap("leaderMessage");
+    walk.type("words", "Behave");
+    walk.tap("sendToAll");
+    walk.see("clan_leader_message_sent");
+    walk.tap("ok");
+    take("kick");
+    walk.until([&] { return !othersClans.clanData(); });
+    QVERIFY(othersChat.lines()->all().empty());
+
+    walk.tap("edit");
+    walk.type("clanEdit > clanName", "Wise Owls");
+    walk.tap("clanEdit > submitClan");
+    walk.see("ownClan > Wise Owls");
+    QCOMPARE(walk.the<ClanManager>().clanData()->description, "<b>Hoot</b>");
+    QCOMPARE(walk.the<ClanManager>().clanData()->clanType, ClanType::close);
+}
+
+WALK(aGuestHasToLinkAnAccountBeforeJoining)
+{
+    walk.start({ .language = Language::Local });
+    openClanTab(walk);
+    walk.picture("too low");
+    walk.give("exp", expFor(5));
+    const auto join = [&] {
+        walk.restart();
+        walk.clearTheWay();
+        openClanTab(walk);
+        walk.tap("clan" + QString::number(luckyStars));
+        walk.tap("join");
+    };
+    join();
+    walk.tap("clan_request_link_account_no_button");
+    walk.picture("a clan");
+    linkToPlatform(walk.record());
+    join();
+    walk.see("takeChallenge"); // the others have noticed
+    walk.picture("welcome");
+    walk.the<RouteManager>().open("Profile/56");
+    walk.see("profileClan");
+    walk.picture("profile");
+    walk.tap("profileClan");
+    walk.see("clanPopup > Royal Flush");
+    walk.back();
+    walk.tap("profile > close");
+    walk.tap("ownClan");
+    walk.tap("leave");
+    walk.tap("ok");
+    walk.see("findTab");
+}
+
+/** The veteran is in a clan, and looks at its tournament. */
+static void reachTheClanWar(Walk& walk)
+{
+    walk.start({ .veteran = true });
+    admitToClan(walk.record(), snakeEyes);
+    walk.until([&] { return walk.the<ClanManager>().clanData().has_value(); });
+    openClanTab(walk);
+    walk.see("clan_info_play");
+    walk.back();
+}
+
+WALK(aClanTournamentGameLiftsClanAndMember)
+{
+    reachTheClanWar(walk);
+    const int clanRank = settledRanking<ClanTournamentResult>(walk).ownRank();
+    walk.tap("own row");
+    QCOMPARE(settledRanking<ClanPopup>(walk).ownRank(), 4);
+    walk.back();
+    walk.tap("enter");
+    walk.see("opening");
+
+    // On to the last turn of a fine game
+    auto kept = walk.record().load<LadderGames>();
+    kept.games.at(0).side.scores = { 5, 10, 15, 20, 25, 30, 30, 30, 25, 30, 40, 50, -1 };
+    kept.games.at(0).round = { .dice = { 1, 2, 4, 4, 6 }, .rollCount = 3, .roundIndex = 12 };
+    walk.record().save(kept);
+    walk.the<Loading>().loadScene("Menu");
+    walk.tap("go on");
+    walk.tap("rule12");
+    walk.tap("play");
+    walk.tap("leave");
+
+    QVERIFY(settledRanking<ClanTournamentResult>(walk).ownRank() < clanRank);
+    QVERIFY(settledRanking<ClanTournamentResult>(walk).gained() > 0);
+    walk.picture("the clan has climbed");
+    walk.tap("own row");
+    QCOMPARE(settledRanking<ClanPopup>(walk).gained(), 3);
+    walk.picture("the member has climbed");
+    walk.tap("clanPopup > leave");
+    walk.see("top_member_cant_leave");
+}
+
+WALK(theClanTournamentsEndStopsItsGame)
+{
+    reachTheClanWar(walk);
+    TournamentField(walk.server(), *ClanContest(walk.server()).tournament()).addScore(walk.record().id(), 5000);
+    walk.tap("enter");
+    walk.see("roll");
+    walk.skipHours(10.1);
+    walk.see("tournament_time_finished");
+    walk.tap("ok");
+    walk.see("get rewards");
+    walk.picture("over");
+}

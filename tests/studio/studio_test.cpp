@@ -81,12 +81,13 @@ private slots:
             return !panel.mayNavigateTo(QUrl("brisundal:logout")) && !heard.isEmpty();
         };
         QVERIFY(isHeard() && !panel.mayNavigateTo(QUrl("file:///etc/passwd")));
+        QVERIFY(panel.mayEmbed(QUrl("https://a.example/form")) && !panel.mayEmbed(QUrl("brisundal:logout")));
         for (const char* foreign : { "http://a.example/", "https://a.example:444/", "https://a.example.evil.example/" }) {
-            QVERIFY(panel.mayNavigateTo(QUrl(foreign)) && !isHeard());
+            QVERIFY(panel.mayNavigateTo(QUrl(foreign)) && !isHeard() && panel.mayEmbed(QUrl(foreign)));
             panel.onLoaded(panel.page); // late news of the page before
             QVERIFY(!isHeard());
             panel.mayNavigateTo(panel.page); // the foreign page lives on until this one is there
-            QVERIFY(!isHeard());
+            QVERIFY(!isHeard() && !panel.mayEmbed(QUrl(foreign)));
             panel.onLoaded(panel.page);
             QVERIFY(isHeard());
         }

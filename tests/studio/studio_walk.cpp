@@ -56,6 +56,9 @@ WALK(aPlatformPageSignsInAndAForeignOneCannot)
     const QString signIn = "who.value = 'veteran'; secret.value = 'veteran'; signIn.click()";
     QQuickItem* body = walk.see("page").childItems().first();
     QSignalSpy loaded(body, SIGNAL(loaded(QUrl)));
+    runInPage(walk,
+        "document.body.appendChild(document.createElement('iframe')).src = location.href.replace('127.0.0.1', 'localhost')");
+    waitForBrowser(walk, [&] { return !log.heardOf({ "A foreign frame is kept out" }).isEmpty(); });
     runInPage(walk, "location = location.href.replace('127.0.0.1', 'localhost')");
     waitForBrowser(walk, [&] { return !loaded.isEmpty(); });
     runInPage(walk, signIn);

@@ -21,7 +21,8 @@ void VelmoraShopPanel::setShown(bool shown)
     if (std::exchange(m_shown, shown) == shown) return;
     if (!shown) return clear();
     m_opening = after(*this, openingTime, [] {});
-    refresh();
+    clear();
+    loadMore();
     the<VelmoraCoinHandler>().getUserHistory();
     the<VelmoraCoinHandler>().getUserCoin();
 }
@@ -40,6 +41,7 @@ void VelmoraShopPanel::refresh()
 {
     clear();
     loadMore();
+    if (the<UserVelmoraShopManager>().orderCount() < 0) the<VelmoraCoinHandler>().getUserHistory(); // the cart waits for it
 }
 
 void VelmoraShopPanel::loadMore()

@@ -31,10 +31,12 @@ Item {
             Component.onCompleted: if (body.dialog.userAgent) httpUserAgent = body.dialog.userAgent
         }
         onContextMenuRequested: (request) => request.accepted = true
-        onNewWindowRequested: (request) => { if (request.userInitiated) url = request.requestedUrl }
+        onNewWindowRequested: (request) => { // any frame may ask, so it is no way to send a message
+            if (request.userInitiated && /^https?:/.test(request.requestedUrl)) url = request.requestedUrl
+        }
         onJavaScriptConsoleMessage: { }
         onNavigationRequested: (request) => {
-            const may = request.isMainFrame ? body.dialog.mayNavigateTo(request.url) : /^(https?|about|data|blob):/.test(request.url)
+            const may = request.isMainFrame ? body.dialog.mayNavigateTo(request.url) : body.dialog.mayEmbed(request.url)
             if (!may) request.reject()
         }
         onLoadingChanged: (info) => {

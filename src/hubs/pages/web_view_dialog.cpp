@@ -66,6 +66,11 @@ bool WebViewDialog::mayNavigateTo(const QUrl& address)
     return false;
 }
 
+bool WebViewDialog::mayEmbed(const QUrl& address)
+{
+    return QStringList { "https", "http", "about", "data", "blob" }.contains(address.scheme());
+}
+
 void WebViewDialog::log(const QString& event, const QString& message) const
 {
     static const QRegularExpression query("[?#].*", QRegularExpression::DotMatchesEverythingOption);

@@ -27,6 +27,8 @@ public:
     static std::optional<QString> messageIn(const QUrl& address);
     /** Whether the page may go there. */
     Q_INVOKABLE bool mayNavigateTo(const QUrl& address);
+    /** Whether a frame inside the page may. */
+    Q_INVOKABLE static bool mayEmbed(const QUrl& address);
     /** Addresses may hold the player's token, so no query is logged. */
     Q_INVOKABLE void log(const QString& event, const QString& message) const;
 

@@ -42,6 +42,13 @@ bool WebViewPanel::mayNavigateTo(const QUrl& address)
     return false;
 }
 
+bool WebViewPanel::mayEmbed(const QUrl& address) const
+{
+    if (!m_headsHome || !isWebAddress(address) || isSameOrigin(address, page)) return WebViewDialog::mayEmbed(address);
+    qCWarning(studioLog).noquote() << "A foreign frame is kept out:" << address.host();
+    return false;
+}
+
 void WebViewPanel::onLoaded(const QUrl& address)
 {
     if (m_headsHome && isSameOrigin(address, page)) setAbroad(false);

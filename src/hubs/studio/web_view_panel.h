@@ -6,7 +6,8 @@
  * A page of the platform, over the whole screen. It brings its own way out, and talks to the game in messages.
  *
  * A message can change the account or wipe the device, so only the platform is heard. From the moment that the view heads
- * for another origin, nothing counts until a page of the platform has been loaded whole again.
+ * for another origin, nothing counts until a page of the platform has been loaded whole again. The browser doesn't
+ * tell which frame has sent a message, so a page of the platform gets no frames of other origins.
  */
 class WebViewPanel : public BaseDialog {
     Q_OBJECT
@@ -26,6 +27,7 @@ public:
     // For the browser
 
     Q_INVOKABLE bool mayNavigateTo(const QUrl& address);
+    Q_INVOKABLE bool mayEmbed(const QUrl& address) const;
     Q_INVOKABLE void onLoaded(const QUrl& address);
     Q_INVOKABLE void log(const QString& event, const QString& message) const;
 

@@ -1,19 +1,13 @@
 #pragma once
 
 #include "deckgrid/deck_grid_game_manager.h"
-#include "menu/menu_carousel.h"
-#include "server/hubs/tournaments/tournament_schedule.h"
 #include "stacked_deck.h"
-#include "support/walk.h"
-#include "tournaments/tournament_games.h"
+#include "support/banner_steps.h"
 
 inline void openTheTheatre(Walk& walk)
 {
-    walk.until([&] { return walk.the<MenuCarousel>().moveTo("tournament_16"); });
-    walk.pass(1);
-    // Not by a tap: all banners of tournaments have one name, and a neighbour may take it.
-    walk.the<TournamentGames>().openTournamentLeaderBoard(
-        TournamentSchedule(walk.server()).visible(GameKind::DeckGrid)->id, {});
+    showBanner(walk, "tournament_16");
+    walk.tap("tournamentBanner");
 }
 
 /** Into a first game, past what it explains, until the dice can be rolled. */

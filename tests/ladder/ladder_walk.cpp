@@ -2,18 +2,16 @@
 #include "kit/route_manager.h"
 #include "leaderboard/base_leaderboard.h"
 #include "match/match.h"
-#include "menu/menu_carousel.h"
 #include "menu/menu_ui_manager.h"
 #include "server/features/ladder/ladder_game.h"
 #include "solo/physical_tournament_result.h"
-#include "support/walk.h"
+#include "support/banner_steps.h"
 
 WALK(aLadderGameClimbsPastRivalsAndUpTheRankingToAPrize)
 {
     walk.start({ .height = 2400 }); // tall enough to keep the first three ranks in sight
     walk.server().random().seed(7);
-    walk.until([&] { return walk.the<MenuCarousel>().moveTo("tournament_2"); });
-    walk.pass(1);
+    showBanner(walk, "tournament_2");
     walk.tap("tournamentBanner");
     walk.tap("enter");
     walk.see("opening");

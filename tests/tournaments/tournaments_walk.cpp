@@ -4,7 +4,7 @@
 #include "menu/menu_carousel.h"
 #include "menu/menu_ui_manager.h"
 #include "server/hubs/tournaments/tournament_field.h"
-#include "support/walk.h"
+#include "support/banner_steps.h"
 #include "tournaments/tournaments_manager.h"
 #include "tournaments/tournaments_page_controller.h"
 
@@ -70,7 +70,7 @@ WALK(theLeagueAloneLeavesRoomForAnOffer)
     QVERIFY(!walk.find("offerBanner"));
     walk.skipHours(10.5);
     walk.clearTheWay();
-    walk.until([&] { return walk.the<MenuCarousel>().moveTo("offer"); });
+    showBanner(walk, "offer");
     const int record = walk.see("offerBanner").property("recordId").toInt();
     QVERIFY(walk.the<MenuBannersController>().wallpaper(record).isValid());
     walk.picture("home");

@@ -17,6 +17,7 @@ Carousel {
         following = true
     }
 
+    objectName: "banners"
     width: 712
     height: 624
     onBannersChanged: if (following) build()

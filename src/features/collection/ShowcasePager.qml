@@ -6,8 +6,8 @@ Item {
     id: view
 
     required property BaseDialog dialog
-    property alias model: pager.model
-    property alias delegate: pager.delegate
+    property var model // no aliases: the pager's are aliases themselves, and Qt binds those to the wrong property
+    property Component delegate
     property alias current: pager.current
     property alias interactive: pager.interactive
 
@@ -21,6 +21,8 @@ Item {
     Rectangle { anchors.fill: parent; color: Theme.shade; opacity: 0.7 }
     Pager {
         id: pager
+        model: view.model
+        delegate: view.delegate
         objectName: "pager"
         anchors.centerIn: parent
         width: parent.width

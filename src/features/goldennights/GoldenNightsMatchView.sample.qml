@@ -12,6 +12,6 @@ GoldenNightsMatchView {
         secondsLeft: variant === "MatchFinished" ? 0 : 47,
         waiting: variant === "WaitForRematch",
         entrance: 3,
-        opponent: variant === "FindingMatch" ? { name: "…", level: "", picture: "search", layers: [], clanLogo: -1 } : OwnPlayerCard.card
+        opponent: variant === "FindingMatch" ? { name: "…", level: "", picture: "search", layers: [], clanLogo: -1, premium: false } : OwnPlayerCard.card
     })
 }

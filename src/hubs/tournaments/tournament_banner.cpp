@@ -14,6 +14,13 @@
 #include "tournaments_manager.h"
 
 /** Phases, levels, games and free entrances all change it, and none so that a second would matter. */
+QString TournamentBanner::getName(GameType type)
+{
+    static const QStringList names { "premiere_league", "hot_duel", "DiceWorld", "prize_road", "prize_ladder",
+        "prize_window" };
+    return names.value(int(type));
+}
+
 Routine TournamentBanner::follow()
 {
     connect(&the<TournamentMenu>(), &TournamentMenu::locksChanged, this, &TournamentBanner::refresh);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/game_data.h"
 #include "engine/component.h"
 
 #include <QVariantMap>
@@ -24,6 +25,9 @@ public:
     Q_ENUM(Place)
 
     using Component::Component;
+
+    /** The short name of a kind of game; empty for one that has none. */
+    static QString getName(GameType type);
 
     int tournamentId = -1;
     Place place = Page;

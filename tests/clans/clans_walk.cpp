@@ -11,9 +11,12 @@
 #include "match/match.h"
 #include "server/features/clans/clan_contest.h"
 #include "server/features/ladder/ladder_game.h"
+#include "server/features/online/game_store.h"
 #include "support/second_player.h"
+#include "support/sight.h"
 
 #include <QQuickItem>
+#include <QQuickWindow>
 
 static constexpr int luckyStars = 1, snakeEyes = 9; // open clans of three
 
@@ -23,6 +26,27 @@ template <class Dialog> static const RankingList& settledRanking(Walk& walk)
     const auto dialog = [&] { return walk.the<DialogManager>().opened<Dialog>(); };
     walk.until([&] { return dialog() && dialog()->list()->own() >= 0 && !dialog()->list()->isLocked(); });
     return *dialog()->list();
+}
+
+/** The player has a new game against the other on the screen. */
+static void playATurnEach(Walk& walk, SecondPlayer& other)
+{
+    const auto& match = walk.the<Match>();
+    walk.tap("roll");
+    walk.tap("rule12"); // it never scores 0
+    walk.tap("play");
+    walk.until([&] { return match.state() == Match::OpponentTurn; });
+
+    auto& theirs = other.game.the<Match>();
+    const int gameId = GameStore(walk.server().store()).of(other.id()).at(0).id;
+    other.game.the<RouteManager>().open("Match/Resume/Normal/" + QString::number(gameId));
+    walk.until([&] { return theirs.turn()->canRoll() && !theirs.turn()->isRollPaused(); });
+    QCOMPARE(theirs.opponent()->profile().id, walk.record().id());
+    theirs.turn()->onClickRoll();
+    walk.until([&] { return theirs.turn()->canHold() && !theirs.turn()->isRollPaused(); });
+    theirs.board()->rules().at(12)->onClickRule();
+    theirs.turn()->onClickPlay();
+    walk.until([&] { return match.opponent()->shownScore() > 0; });
 }
 
 WALK(twoGamesFoundJoinChatPlayAndPart)
@@ -51,10 +75,13 @@ WALK(twoGamesFoundJoinChatPlayAndPart)
     QCOMPARE(walk.the<UserData>().gem(), gems - 5);
     QCOMPARE(walk.the<UserData>().profile().clanLogo, 5);
 
-    ClanPopup::showClan(other.game, *walk.the<ClanManager>().clanData(), true);
-    auto& othersPopup = *othersDialogs.opened<ClanPopup>();
-    walk.until([&] { return othersPopup.buttons() == QStringList { "requestJoin" }; });
-    othersPopup.joinClick();
+    const auto otherLooksAtTheClan = [&](const QString& button) -> ClanPopup& {
+        ClanPopup::showClan(other.game, *walk.the<ClanManager>().clanData(), true);
+        auto& popup = *othersDialogs.opened<ClanPopup>();
+        walk.until([&] { return popup.buttons() == QStringList { button }; });
+        return popup;
+    };
+    otherLooksAtTheClan("requestJoin").joinClick();
     walk.until([&] { return othersDialogs.opened<DialogMessage>(); });
     othersDialogs.opened<DialogMessage>()->press(0);
     walk.the<RouteManager>().open("Chat/" + id);
@@ -76,7 +103,15 @@ WALK(twoGamesFoundJoinChatPlayAndPart)
     othersLine([](const ChatLine& line) { return line.content.text == "Welcome"; });
     othersChat.setDraft("Thanks");
     othersChat.sendDraft();
-    walk.see("Thanks");
+    const QQuickItem& thanks = walk.see("Thanks");
+    walk.pass(0.5); // it pops up
+    QTest::mousePress(thanks.window(), Qt::LeftButton, {}, Sight::middleOf(thanks).toPoint());
+    walk.until([&] { return walk.find("clan_report"); });
+    QTest::mouseRelease(thanks.window(), Qt::LeftButton);
+    walk.picture("held");
+    walk.tap("clan_report");
+    walk.see("clan_chat_report_success");
+    walk.tap("ok");
 
     othersChat.sendChallengeMessage();
     walk.see("takeChallenge");
@@ -85,12 +120,14 @@ WALK(twoGamesFoundJoinChatPlayAndPart)
     walk.see("roll");
     QCOMPARE(walk.the<Match>().opponent()->profile().id, other.id());
     othersLine([&](const ChatLine& line) { return line.details.value("rivalId") == walk.record().id(); });
+    playATurnEach(walk, other);
     walk.tap("back");
     walk.clearTheWay();
 
     openClanTab(walk);
     walk.clearTheWay(); // the tournament introduces itself
     walk.see("rival");
+    const ClanPopup& othersPopup = otherLooksAtTheClan("leave");
     walk.tap("ownClan");
     const auto take = [&](const QString& action) {
         walk.tap("member" + id);

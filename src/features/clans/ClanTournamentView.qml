@@ -22,6 +22,15 @@ Item {
         objectName: "clanRanking"
         screen: view.dialog
         delegate: ClanRow { showsScore: true; onClicked: view.dialog.onClickedClan(record.id) }
+        aboveList: GameButton { // the bar is taken until it is over
+            visible: view.dialog.hasReward && view.dialog.offer !== ClanTournamentResult.Prize && !view.dialog.waiting
+            x: (parent.width - width) / 2
+            width: 720
+            ground: Theme.reward
+            picture: "rewards"
+            text: Texts.of("tournament_get_prize")
+            onClicked: view.dialog.onGetRewardClicked()
+        }
 
         EntranceBar { visible: view.dialog.offer === ClanTournamentResult.Play; screen: view.dialog; onClicked: view.dialog.onClick() }
         Wide { objectName: "go on"; offer: ClanTournamentResult.Continue; ground: Theme.go; picture: "dice"; text: Texts.of("continue"); onClicked: view.dialog.onClick() }

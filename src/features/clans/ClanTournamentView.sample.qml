@@ -10,6 +10,7 @@ ClanTournamentView {
 
     dialog: SampleScreen {
         property int offer: ({ play: ClanTournamentResult.Play, guest: ClanTournamentResult.NoClan, coming: ClanTournamentResult.NotYetStarted })[sample.variant]
+        property bool hasReward: sample.variant === "coming"
         title: "ClanWar"
         hasRangeReward: false
         phase: sample.variant === "coming" ? LeaderboardScreen.PreStart : LeaderboardScreen.Running

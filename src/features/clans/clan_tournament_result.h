@@ -9,7 +9,7 @@ class ClanTournamentResult : public LeaderboardScreen {
     QML_ELEMENT
     QML_UNCREATABLE("a dialog")
     Q_PROPERTY(Offer offer READ offer NOTIFY changed)
-    Q_PROPERTY(QDateTime freeEntranceAt READ freeEntranceAt NOTIFY changed)
+    Q_PROPERTY(bool hasReward MEMBER m_hasReward NOTIFY changed) ///< a prize waits, in whatever phase
 
 public:
     enum Offer { Nothing, NotYetStarted, NoClan, Play, Continue, Prize, Over };

@@ -83,8 +83,8 @@ void PhysicalTournamentResult::onClickReplay()
         DialogMessage::show(game(), { .message = "tournament_finished", .title = "sorry" });
         return;
     }
-    const bool isFree = tournament->hasFreeEntrance();
     const bool forClan = tournament->isClanTournament();
+    const bool isFree = tournament->hasFreeEntrance() && !(forClan && tournament->goldenTicketPays());
     if (!the<TournamentGames>().playGame(*tournament, ShopItemType::Tournament_Ticket, forClan ? "Entrance" : "")) return;
     const QString usual = QString("Tournament:RewardLeaderBoard:%1:Restart:").arg(end.giveUp ? "GiveUp" : "");
     const QString event = forClan ? "Tournament:ClanTournament:Restart:" : end.restartEvent;

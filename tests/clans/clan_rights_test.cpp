@@ -132,6 +132,19 @@ private slots:
         QCOMPARE(errorOf(it.as("member").acceptApplication(invitation)), "invalid_request");
     }
 
+    void leavingAndComingBackLiftsNoMute()
+    {
+        ClanOfPeople it;
+        const auto comesBackMuted = [&] {
+            it.as("leader").take(Measure::Mute, it.ids["member"]);
+            it.as("member").leave();
+            admitToClan(it.server->record(it.ids["member"]), it.clanId);
+            return it.clans().seatOf(it.ids["member"]).muted;
+        };
+        QVERIFY(comesBackMuted());
+        QVERIFY(!comesBackMuted()); // the same measure has lifted it
+    }
+
     void aLeaderIsFollowedAndTheLastOneEndsTheClan()
     {
         ClanOfPeople it;

@@ -193,6 +193,40 @@ WALK(aGuestHasToLinkAnAccountBeforeJoining)
     walk.see("findTab");
 }
 
+WALK(anInvitedPlayerComesInAndInvitesAnother)
+{
+    constexpr int royalFlush = 2, itsLeader = 56, clanless = 1044;
+    walk.start({ .veteran = true });
+    openClanTab(walk);
+    walk.see("clans > Royal Flush");
+    walk.skipHours(0.02);
+    walk.the<RouteManager>().open("Chat/" + QString::number(itsLeader));
+    walk.tap("agree");
+    walk.see("showClan");
+    walk.picture("invitation");
+    walk.tap("showClan");
+    walk.see("clanPopup > member" + QString::number(itsLeader));
+    QVERIFY(!walk.sees("requestJoin"));
+    walk.back();
+    walk.tap("acceptClanRequest");
+    walk.see("accept_invite_clan_success");
+    walk.clearTheWay();
+    walk.see("ownClan > Royal Flush");
+
+    ClanAffairs(walk.server().record(itsLeader)).take(ClanAffairs::Measure::Promote, walk.record().id());
+    walk.the<RouteManager>().open("Profile/" + QString::number(clanless));
+    walk.tap("inviteToClan");
+    walk.see("clan_send_join_req_success");
+    walk.until([&] { return ClanRegister(walk.server()).seatOf(clanless).clan == royalFlush; });
+    walk.clearTheWay();
+
+    walk.the<MenuUIManager>().scrollTo(MenuUIManager::Home);
+    walk.picture("home");
+    walk.the<RouteManager>().open("Profile/" + QString::number(walk.record().id()));
+    walk.tap("profileClanLogo");
+    walk.until([&] { return walk.the<DialogManager>().opened<ClanTournamentResult>(); });
+}
+
 /** The veteran is in a clan, and looks at its tournament. */
 static void reachTheClanWar(Walk& walk)
 {

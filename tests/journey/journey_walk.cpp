@@ -45,7 +45,8 @@ WALK(aNewLevelUnlocksAFeature)
     walk.tap("journeyBar");
     walk.see("journey > info");
     walk.picture("seabed");
-    walk.tap("rock5 > featureInfo");
+    QCOMPARE(walk.the<JourneyManager>().levelOf(FeatureType::clan), 5); // where they open
+    walk.tap("rock10 > featureInfo");
     walk.see("feature_info_tournament1_description1");
     walk.until([&] { return !walk.find("featureInfoDialog")->property("banner").toUrl().isEmpty(); });
     walk.picture("info");

@@ -162,9 +162,8 @@ static void addClanTournament(Server& server)
 void installClans(Server& server)
 {
     server.options.addHelp(
-        "Clans open at level 5. Closed ones accept within seconds, who looks at the list for 45 seconds is invited, and a "
-        "new "
-        "clan gets two applicants within a minute. The Clan War ends ten hours after the server's first start.");
+        "Clans open at level 5. Closed ones accept within seconds, who looks at the list for 45 seconds is invited, and "
+        "a new clan gets two applicants within a minute. The Clan War ends ten hours after the server's first start.");
     Handler& handler = server.handler("ClanRequestHandler");
     addClanMembership(handler);
     addClanLookUps(server, handler);

@@ -92,10 +92,11 @@ void addScriptedClans(Server& server)
 
 void noticeClanSeeker(Server& server, int player)
 {
-    if (server.record(player).load<ClanSeeker>().isInvited) return;
-    server.record(player).save(ClanSeeker { true });
     server.after(45s, [&server, player] {
-        if (const auto clan = ClanRegister(server).find(invitingClan))
-            ClanAffairs(server.record(clan->members.front())).invite(player);
+        const ClanRegister clans(server);
+        const auto clan = clans.find(invitingClan);
+        if (!clan || clans.of(player) || server.record(player).load<ClanSeeker>().isInvited) return;
+        server.record(player).save(ClanSeeker { true });
+        ClanAffairs(server.record(clan->members.front())).invite(player);
     });
 }

@@ -77,20 +77,22 @@ void ClanRegister::admit(ServerClan& clan, int player)
 {
     clan.members.push_back(player);
     std::erase_if(clan.applications, [player](const ClanApplication& it) { return it.player == player; });
+    const bool muted = std::erase(clan.leftMuted, player) > 0;
     save(clan);
-    reseat(clan, player, { clan.id }, "join");
+    reseat(clan, player, { .clan = clan.id, .muted = muted, .bannedUntil = seatOf(player).bannedUntil }, "join");
     m_server.tell(ClanJoined { player, clan.id });
 }
 
 void ClanRegister::dismiss(ServerClan& clan, int player, const QString& why)
 {
-    const bool wasLeader = seatOf(player).role == ClanRole::leader;
+    const ClanSeat seat = seatOf(player);
     std::erase(clan.members, player);
+    if (seat.muted) clan.leftMuted.push_back(player);
     save(clan);
-    reseat(clan, player, {}, why);
+    reseat(clan, player, { .bannedUntil = seat.bannedUntil }, why);
     m_server.record(player).push("CLAN_UpdateClanData", {});
     m_server.tell(ClanLeft { player });
-    if (!wasLeader || clan.members.empty()) return;
+    if (seat.role != ClanRole::leader || clan.members.empty()) return;
 
     const int heir = *std::ranges::min_element(clan.members, {}, [this](int member) { return seatOf(member).role; });
     reseat(clan, heir, { clan.id, ClanRole::leader }, "promote");

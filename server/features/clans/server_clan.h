@@ -80,6 +80,7 @@ struct ServerClan {
     std::vector<int> members {}; ///< in the order in which they came
     std::vector<ClanApplication> applications {};
     std::vector<ClanExile> exiles {};
+    std::vector<int> leftMuted {}; ///< who comes back is muted still
 
     template <class Fields> void fields(Fields& field)
     {
@@ -88,6 +89,7 @@ struct ServerClan {
         field("members", members);
         field("applications", applications);
         field("exiles", exiles);
+        field("left_muted", leftMuted);
     }
 };
 

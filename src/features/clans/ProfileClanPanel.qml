@@ -44,6 +44,19 @@ Item {
             font.pixelSize: Theme.small
         }
     }
+    Tappable { // the player's own logo leads on to the clan's tournament
+        objectName: "profileClanLogo"
+        visible: !!panel.clan && !!panel.profile.info.mine
+        anchors.left: parent.left
+        width: 160
+        height: parent.height
+        onPressed: Sound.play("Click")
+        onClicked: {
+            if (!invitations.onBtnClanClicked(panel.clan.id)) return
+            panel.profile.dialog.close()
+            Routes.open("Menu/ClanTournament")
+        }
+    }
     GameButton {
         objectName: "inviteToClan"
         visible: !panel.clan && panel.canInvite

@@ -110,6 +110,7 @@ Item {
         y: hero.height / 2 + (plate.y + plate.height / 2 - stage.height / 2) * stage.scale - height / 2
         width: Theme.touch
         height: Theme.touch
+        onPressed: Sound.play("Click")
         onClicked: Routes.open("Menu/ClanTournament")
     }
     IdleMotion {

@@ -34,6 +34,12 @@ Item {
         height: 136
         anchors { left: parent.left; leftMargin: Theme.gap; verticalCenter: parent.verticalCenter }
 
+        Picture {
+            visible: name
+            name: ClanLogos.getLogo(header.card.clanLogo ?? -1)
+            size: 52
+            anchors { left: parent.left; top: parent.top; margins: -12 }
+        }
         LevelBadge {
             level: header.level
             size: 54

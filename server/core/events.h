@@ -88,6 +88,12 @@ struct GameFinished {
     PlayedSheet sheet = {};
 };
 
+/** A scripted player begins an online game against a person, as people do with "NORMAL_Challenge". */
+struct ScriptedChallenge {
+    int challenger;
+    int rival;
+};
+
 /** A player has scored in a tournament for the first time. */
 struct TournamentJoined {
     int player;

@@ -4,6 +4,7 @@
 #include "server/core/waiting_rewards.h"
 #include "server/features/clans/clan_contest.h"
 #include "server/features/clans/clan_talk.h"
+#include "server/features/online/game_store.h"
 #include "server/hubs/chat/private_chats.h"
 #include "support/message.h"
 #include "support/online_stage.h"
@@ -57,6 +58,18 @@ class ClanRightsTest : public QObject {
     Q_OBJECT
 
 private slots:
+    void aScriptedMemberTakesAChallengeAndMoves()
+    {
+        ClanOfPeople people;
+        const int person = people.ids["stranger"];
+        admitToClan(people.server->record(person), 1);
+        ClanTalk(*people.server, *people.clans().of(person)).send(person, message("{'message_type': 'challenge'}"));
+        people.pass(25, 0.5);
+        const auto games = GameStore(people.server->store()).of(person);
+        QCOMPARE(games.size(), 1);
+        QCOMPARE(games.front().nextPlayer(), person);
+    }
+
     void serverAndGameAgreeOnWhoMayDoWhatToWhom()
     {
         const struct {

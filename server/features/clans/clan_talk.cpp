@@ -72,7 +72,7 @@ ServerObjectMap ClanTalk::send(int member, const ServerObjectMap& message)
     const Said said { member, type, type == "sticker" ? QString(content).replace('_', '*') : content };
     if (const QString flaw = type == "challenge" ? QString() : said.flaw(m_server); !flaw.isEmpty()) return refuse(flaw);
     say(member, type, content, message.get<qint32>("uid"));
-    m_server.tell(ClanTalked { member, m_clan.id });
+    m_server.tell(ClanTalked { member, m_clan.id, type == "challenge" ? std::optional(m_entries.back().id) : std::nullopt });
     return accept();
 }
 

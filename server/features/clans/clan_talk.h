@@ -50,4 +50,5 @@ private:
 /** A member has written something. */
 struct ClanTalked {
     int player, clan;
+    std::optional<int> challenge; ///< the entry, if it is one
 };

@@ -3,6 +3,7 @@
 #include "clan_affairs.h"
 #include "clan_talk.h"
 #include "server/core/configuration.h"
+#include "server/core/events.h"
 #include "server/core/scripted_players.h"
 #include "server/core/server.h"
 #include "server/hubs/chat/said.h"
@@ -53,6 +54,16 @@ static void letClanMemberSay(Server& server, int listener, const QString& kind)
         ClanTalk(server, *clan).say(speaker, "message", smallTalk(server.record(listener), kind));
 }
 
+/** A challenge that no person has taken meanwhile. */
+static void letClanMemberTake(Server& server, int challenger, int entry)
+{
+    const auto clan = ClanRegister(server).of(challenger);
+    if (!clan) return;
+    const auto taker = std::ranges::find_if(clan->members, [](int member) { return bool(ScriptedPlayer::find(member)); });
+    if (taker != clan->members.end() && !ClanTalk(server, *clan).takeChallenge(*taker, entry).has("error"))
+        server.tell(ScriptedChallenge { *taker, challenger });
+}
+
 static void welcomeToClan(Server& server, const ClanJoined& joined)
 {
     if (ScriptedPlayer::find(joined.player)) return;
@@ -86,7 +97,10 @@ void addScriptedClans(Server& server)
         server.after(5s, [&server, applied] { answerClanApplication(server, applied); });
     });
     server.on<ClanTalked>([&server](ClanTalked& talked) {
-        server.after(3s, [&server, talked] { letClanMemberSay(server, talked.player, "answer"); });
+        if (talked.challenge)
+            server.after(15s, [&server, talked] { letClanMemberTake(server, talked.player, *talked.challenge); });
+        else
+            server.after(3s, [&server, talked] { letClanMemberSay(server, talked.player, "answer"); });
     });
 }
 

@@ -67,6 +67,11 @@ OnlineGame Games::begin(NormalGameType type, int player, int opponent, int boost
     return game;
 }
 
+void Games::begin(const ScriptedChallenge& challenge)
+{
+    passTurn(begin(NormalGameType::Challenge, challenge.challenger, challenge.rival));
+}
+
 void Games::play(OnlineGame& game, int player, int ruleIndex)
 {
     const std::vector<int> dice = game.side(player).round.dice;

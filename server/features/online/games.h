@@ -26,6 +26,7 @@ public:
     /** One in which the player can take a turn at once: that of somebody who waits for an opponent, or a new one. */
     OnlineGame findMatch(int player, int boosterId);
     OnlineGame begin(NormalGameType type, int player, int opponent, int boosterId = -1);
+    void begin(const ScriptedChallenge& challenge);
     void play(OnlineGame& game, int player, int ruleIndex);
     ServerObjectMap score(const OnlineGame& game, int player) const;
     /** How a game that is over has ended, and what it has earned. The player gets that now, and won't see the game again. */

@@ -10,6 +10,7 @@ void installOnline(Server& server)
         { "CREATE TABLE IF NOT EXISTS online_games (id INTEGER PRIMARY KEY AUTOINCREMENT, user1 INTEGER, user2 INTEGER, "
           "game TEXT)" });
     server.atStart([&server] { Games(server).start(); });
+    server.on<ScriptedChallenge>([&server](ScriptedChallenge& challenge) { Games(server).begin(challenge); });
     server.currentGames.add([](PlayerRecord& player) {
         return ServerObjectMap().put("normal_games", Games(player.server()).running(player.id()));
     });

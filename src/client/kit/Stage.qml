@@ -58,6 +58,14 @@ FocusScope {
             anchors.fill: parent
             contentScale: screen.contentScale
         }
+        Repeater { // what lies over scenes and dialogs alike
+            model: screen.seen ? ViewSlots.at("Stage/Above") : []
+            Loader {
+                required property var modelData
+                anchors.fill: parent
+                source: modelData.view
+            }
+        }
         MouseArea { // takes every touch; disabling the scene instead would turn all its buttons grey
             anchors.fill: parent
             enabled: InputBlocker.blocked

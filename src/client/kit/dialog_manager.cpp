@@ -153,6 +153,7 @@ void DialogManager::close(BaseDialog& dialog)
 
 bool DialogManager::back()
 {
+    if (m_keepsBackKey && m_keepsBackKey()) return true;
     BaseDialog* top = topmost();
     if (!top) return !m_guests.empty();
     if (std::ranges::count(m_guests, top))

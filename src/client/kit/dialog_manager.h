@@ -66,11 +66,14 @@ public:
     }
 
     bool isShowing() const { return topmost(); }
+    BaseDialog* topmost() const; ///< the one that takes input, or null
     bool hasAny() const; ///< open or waiting
 
     void close(BaseDialog& dialog);
     /** The back key: closes the topmost dialog when it allows that. False when there is none to hold the key. */
     Q_INVOKABLE bool back();
+    /** For whoever lies over all dialogs: it gets the key first, and tells whether it has kept it. */
+    void keepBackKey(std::function<bool()> keeps) { m_keepsBackKey = std::move(keeps); }
     /** At once, with all that waits. */
     void closeAll();
     /** Holds back the dialogs that wait, or lets the next one come. */
@@ -105,7 +108,6 @@ private:
     class Shown;
     using Showing = std::function<void()>;
 
-    BaseDialog* topmost() const;
     bool mustWait(DialogShowOption option) const;
     void wait(DialogShowOption option, Showing showing);
     bool release(bool lastCloses);
@@ -122,6 +124,7 @@ private:
     std::vector<BaseDialog*> m_guests;
     std::deque<Showing> m_pending, m_queued;
     std::vector<std::function<bool()>> m_busyConditions;
+    std::function<bool()> m_keepsBackKey;
     int m_moving = 0; ///< dialogs that come in or leave
     bool m_checkQueue = true;
 };

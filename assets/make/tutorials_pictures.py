@@ -1,0 +1,75 @@
+"""Whoever leads through the tutorials: an old die with a captain's cap and a moustache, in three moods."""
+from PyQt6.QtGui import QTransform
+
+from avatars import DARK, MIDDLE, both, corners, even, open_mouth, spot, stroke
+from characters import Die, bright_eyes, cheeks
+from drawing import SCENE, arc, box, curve, drawn, ellipse, line, star, thick
+from palette import MATERIALS
+from scenes import at
+
+
+def moustache(picture, lift=0):
+    whiskers = both(even(f"0 {141 - lift}, 10 {137 - lift}, 21 {139 - lift}, 32 {132 - lift}, 25 {149 - lift}, 9 {150 - lift}"))
+    picture.solid(whiskers, "hair_grey", edge=3)
+
+
+def cap(picture):
+    """A captain's, a little too small for a die."""
+    picture.solid(even("0 50, 34 50, 62 62, 60 80, 0 84"), "white", edge=4)
+    picture.solid(even("0 76, 40 76, 54 82, 54 92, 0 96"), "blue", edge=0)
+    picture.solid(even("0 90, 36 88, 60 94, 46 106, 0 108"), "night", edge=3)
+    picture.solid(star(MIDDLE, 70, 12, 6, radius=1.5), "gold", edge=0)
+
+
+def brows(picture, text):
+    picture.fill(both(stroke(text, 6.5)), MATERIALS["hair_grey"].deep)
+
+
+def friendly(picture):
+    bright_eyes(picture, 20, 120, 10)
+    brows(picture, "11 106, 21 103, 31 107")
+    cheeks(picture)
+    open_mouth(picture, even("0 146, 10 146, 7 156, 0 158"), teeth=False)
+    moustache(picture)
+
+
+def laughing(picture):
+    picture.fill(both(thick(arc(MIDDLE + 20, 122, 9, 10, 160), 5.5)), DARK)
+    brows(picture, "10 103, 21 98, 32 104")
+    cheeks(picture)
+    open_mouth(picture, even("0 144, 18 143, 13 162, 0 167"))
+    moustache(picture, 3)
+
+
+def amazed(picture):
+    for x in (-21, 21):
+        picture.fill(spot(x, 120, 13, 14), "#FFFFFF")
+        picture.fill(spot(x, 121, 7.5, 8.5), DARK)
+        picture.fill(spot(x + 2.5, 117.5, 2.8), "#FFFFFF")
+    brows(picture, "11 99, 22 94, 33 98")
+    cheeks(picture)
+    picture.fill(spot(0, 158, 8, 9), "#5A1030")
+    moustache(picture, 1)
+
+
+def tutor(picture, mood, left, right, turn=0):
+    picture.include(Die(mood, left=left, right=right), at(236, 300, 250, turn))
+    place = at(236, 300, 250, turn)
+    place.translate(5, -17)
+    place.translate(-MIDDLE, -MIDDLE)
+    picture.include(cap, place)
+
+
+@drawn("tutor_normal", sheet=SCENE)
+def tutor_normal(picture):
+    tutor(picture, friendly, (-74, 34), (98, -46))
+
+
+@drawn("tutor_laugh", sheet=SCENE)
+def tutor_laugh(picture):
+    tutor(picture, laughing, (-80, -32), (100, -50), -4)
+
+
+@drawn("tutor_awe", sheet=SCENE)
+def tutor_awe(picture):
+    tutor(picture, amazed, (-72, 2), (92, -6), 3)

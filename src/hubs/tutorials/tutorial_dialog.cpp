@@ -1,0 +1,164 @@
+#include "tutorial_dialog.h"
+
+#include "data/localization.h"
+#include "engine/clock.h"
+#include "kit/dialog_manager.h"
+#include "kit/loading.h"
+
+static constexpr double patience = 0.5; // seconds: a page may be sliding in, or a list making its rows anew
+
+/** Long enough to read so many letters. */
+static double readingTime(qsizetype length)
+{
+    return length < 50 ? 0.5 : double(std::min<qsizetype>(length / 50, 2));
+}
+
+TutorialDialog::TutorialDialog(Game& game)
+    : Component(game)
+{
+    auto& dialogs = the<DialogManager>();
+    dialogs.addBusyCondition([this] { return isActive(); });
+    dialogs.keepBackKey([this] {
+        if (!isShown()) return false;
+        endDialog();
+        return true;
+    });
+    connect(&the<Loading>(), &Loading::sceneChanged, this, &TutorialDialog::hideDialog);
+}
+
+Outcome<TutorialDialog::End> TutorialDialog::startDialog(const TutorialStep& step)
+{
+    m_end = {};
+    m_step = step;
+    if (m_step.hands.isEmpty() && !m_step.control.isEmpty()) m_step.hands = { m_step.control };
+    m_control = { m_step.control, {} };
+    m_lit = { m_step.light.isEmpty() ? m_step.control : m_step.light, {} };
+    m_pointedAt.clear();
+    for (const QString& name : std::as_const(m_step.hands))
+        m_pointedAt << Target { name, {} };
+    m_dialog = the<DialogManager>().topmost();
+    m_inDialog = m_dialog;
+    m_active = true;
+    m_aside = m_canTapToNext = false;
+    m_missingSince = clock().time();
+    m_reading.stop();
+    if (!m_step.button.isEmpty()) m_reading = read();
+    follow();
+    emit changed();
+    return m_end.outcome();
+}
+
+void TutorialDialog::hideDialog()
+{
+    if (!m_active) return;
+    m_active = m_canTapToNext = false;
+    m_reading.stop();
+    if (m_control.item) m_control.item->disconnect(this);
+    m_end.cancel();
+    emit changed();
+}
+
+void TutorialDialog::finish(End end)
+{
+    Promise<End> ending = std::exchange(m_end, {}); // the next step may begin while this one ends
+    hideDialog();
+    ending.complete(end);
+}
+
+Routine TutorialDialog::read()
+{
+    co_await seconds(readingTime(the<LocalizationManager>().getValue(m_step.text).size()));
+    m_canTapToNext = true;
+    emit changed();
+}
+
+void TutorialDialog::endDialog()
+{
+    if (m_canTapToNext && !m_aside) finish(Tapped);
+}
+
+// ---- what it points at
+
+static QQuickItem* findIn(QQuickItem& around, const QString& name)
+{
+    for (QQuickItem* child : around.childItems()) {
+        if (!child->isVisible()) continue;
+        if (child->objectName() == name) return child;
+        if (QQuickItem* found = findIn(*child, name)) return found;
+    }
+    return nullptr;
+}
+
+/** Brings an item into view that is in a list. */
+static void scrollTo(const QQuickItem& item)
+{
+    for (QQuickItem* list = item.parentItem(); list; list = list->parentItem()) {
+        if (!list->inherits("QQuickFlickable") || !list->property("interactive").toBool()) continue;
+        const QRectF place = item.mapRectToItem(list, item.boundingRect());
+        const double top = list->property("contentY").toDouble();
+        if (place.top() < 0)
+            list->setProperty("contentY", top + place.top());
+        else if (place.bottom() > list->height())
+            list->setProperty("contentY", top + place.bottom() - list->height());
+    }
+}
+
+QQuickItem* TutorialDialog::find(Target& target)
+{
+    if (target.item && target.item->isVisible()) return target.item;
+    QQuickItem* item = m_stage;
+    for (const QString& name : target.name.split(" > "))
+        item = item ? findIn(*item, name) : nullptr;
+    if (item && item != target.item) scrollTo(*item);
+    return target.item = item;
+}
+
+QRectF TutorialDialog::placeOf(Target& target)
+{
+    const QQuickItem* item = target.name.isEmpty() ? nullptr : find(target);
+    return item ? item->mapRectToItem(m_stage, QRectF(0, 0, item->width(), item->height())) : QRectF();
+}
+
+void TutorialDialog::update(double)
+{
+    if (!m_active) return;
+    if (m_inDialog && (!m_dialog || !m_dialog->isOpen())) return finish(Skipped);
+    if (const bool aside = the<DialogManager>().topmost() != m_dialog; aside != m_aside) {
+        m_aside = aside;
+        emit changed();
+    }
+    follow();
+}
+
+void TutorialDialog::follow()
+{
+    const QRectF light = placeOf(m_lit);
+    QList<QRectF> hands;
+    for (Target& target : m_pointedAt)
+        if (const QRectF place = placeOf(target); !place.isEmpty()) hands << place;
+    if (light != m_light || hands != m_hands) {
+        m_light = light;
+        m_hands = hands;
+        emit moved();
+    }
+    if (m_control.name.isEmpty()) return;
+
+    const QQuickItem* known = m_control.item;
+    const QQuickItem* control = find(m_control);
+    if (control && control != known && control->metaObject()->indexOfSignal("clicked()") >= 0)
+        connect(control, SIGNAL(clicked()), this, SLOT(onControlClicked()));
+    if (control || m_aside)
+        m_missingSince = clock().time();
+    else if (clock().time() > m_missingSince + patience)
+        finish(Skipped);
+}
+
+void TutorialDialog::onControlClicked()
+{
+    if (m_active) finish(Tapped);
+}
+
+bool TutorialDialog::contains(const QPointF& place) const
+{
+    return isShown() && !m_light.contains(place);
+}

@@ -27,6 +27,15 @@ Item {
     height: Math.max(character.height - 40, speech.height)
     onTextChanged: appear.restart()
 
+    Rectangle { // the bubble's tail
+        width: 60
+        height: 60
+        rotation: 45
+        color: Theme.paper.low
+        border { width: 5; color: Theme.outline }
+        anchors { horizontalCenter: speech.left; bottom: speech.bottom; bottomMargin: 96 }
+        scale: speech.scale
+    }
     Plate {
         id: speech
         anchors { right: parent.right; bottom: parent.bottom }
@@ -35,13 +44,6 @@ Item {
         ground: Theme.paper
         depth: 8
 
-        Rectangle { // its tail
-            width: 56
-            height: 56
-            rotation: 45
-            color: Theme.paper.low
-            anchors { horizontalCenter: parent.left; bottom: parent.bottom; bottomMargin: 100 }
-        }
         GameText {
             id: words
             x: 44

@@ -13,12 +13,11 @@ Item {
     readonly property real above: light.y ///< room over what is lit …
     readonly property real below: height - light.y - light.height ///< … and under it
 
-    /** Where the bubble's middle is best: clear of what is lit, and where the step wants it if there is a choice. */
-    function middle(size: real): real {
-        const places = [height * 0.27, height * 0.5, height * 0.73]
-        if (dialog.anchor) return places[dialog.anchor - 1]
-        if (!isLit) return places[1]
-        return below > above ? Math.max(height - below / 2, height - below + size / 2 + 90) : Math.min(above / 2, above - size / 2 - 60)
+    /** The bubble keeps clear of what is lit, on the side with more room; or it stands where the step wants it. */
+    readonly property real bubbleTop: {
+        if (dialog.anchor || !isLit) return height * [0.5, 0.27, 0.5, 0.73][dialog.anchor] - bubble.height / 2
+        if (below > above) return height - below + Math.max(120, (below - bubble.height) / 3)
+        return above - bubble.height - Math.max(70, (above - bubble.height) / 3)
     }
 
     visible: opacity > 0
@@ -79,14 +78,15 @@ Item {
         canTapToNext: overlay.dialog.canTapToNext
         width: parent.width - 2 * Theme.gap
         x: Theme.gap
-        y: Math.max(Theme.gap, Math.min(parent.height - height - Theme.gap, overlay.middle(height) - height / 2))
+        y: Math.max(Theme.gap, Math.min(parent.height - height - Theme.gap, overlay.bubbleTop))
         onClicked: TutorialDialog.endDialog()
     }
     Repeater {
-        model: overlay.dialog.hands
+        model: overlay.dialog.hands.length
         Pointer {
-            required property rect modelData
-            place: Qt.point(modelData.x + modelData.width / 2, modelData.y + modelData.height * (modelData.y > overlay.height * 0.8 ? 0.3 : 0.7))
+            required property int index
+            readonly property rect target: overlay.dialog.hands[index] ?? Qt.rect(0, 0, 0, 0)
+            place: Qt.point(target.x + target.width / 2, target.y + target.height * (target.y > overlay.height * 0.8 ? 0.3 : 0.7))
             visible: overlay.visible
         }
     }

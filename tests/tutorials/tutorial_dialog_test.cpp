@@ -1,0 +1,105 @@
+#include "kit/dialog_message.h"
+#include "support/view_stage.h"
+#include "tutorials/tutorial_dialog.h"
+
+#include <QtTest>
+
+using End = TutorialDialog::End;
+
+/** What the player can and can't tap while the tutorials' character speaks. */
+class TutorialDialogTest : public QObject {
+    Q_OBJECT
+
+private slots:
+    void onlyThePointedControlTakesTaps();
+    void aBubbleWaitsUntilItCanBeRead();
+    void whatIsntThereIsSkipped();
+    void itStepsAsideForADialog();
+};
+
+namespace {
+
+struct Screen : ViewStage {
+    Screen()
+    {
+        QFile file(folder.filePath("Scene.qml"));
+        file.open(QIODevice::WriteOnly);
+        file.write("import QtQuick\nimport Brisundal.Kit\nimport Brisundal.Tutorials\nItem {\n"
+                   "GameButton { objectName: 'pointed'; x: 100; y: 200; width: 300; property int taps; onClicked: ++taps }\n"
+                   "GameButton { objectName: 'other'; x: 600; y: 200; width: 300; property int taps; onClicked: ++taps }\n"
+                   "TutorialOverlay { anchors.fill: parent } }");
+        file.close();
+        show(file.fileName());
+        pass(0.5, 0.1);
+    }
+    void tap(QPoint place)
+    {
+        view.grabWindow(); // lays it out
+        QTest::mouseClick(&view, Qt::LeftButton, {}, place);
+        pass(0.05);
+    }
+    int taps(const QString& name) { return view.contentItem()->findChild<QQuickItem*>(name)->property("taps").toInt(); }
+
+    TutorialDialog& tutor = game.the<TutorialDialog>();
+    const QPoint pointed { 250, 270 }, other { 750, 270 };
+};
+
+}
+
+void TutorialDialogTest::onlyThePointedControlTakesTaps()
+{
+    Screen screen;
+    const Outcome<End> end = screen.tutor.startDialog({ .text = "new_tutorial_41", .control = "pointed" });
+    screen.pass(0.5);
+    QVERIFY(screen.tutor.light().contains(screen.pointed));
+    screen.tap(screen.other);
+    QVERIFY(screen.game.the<DialogManager>().back()); // the key leads nowhere either
+    QCOMPARE(screen.taps("other"), 0);
+    QVERIFY(end.open());
+
+    screen.tap(screen.pointed);
+    QCOMPARE(screen.taps("pointed"), 1);
+    QCOMPARE(end.value(), End::Tapped);
+    screen.tap(screen.other);
+    QCOMPARE(screen.taps("other"), 1);
+}
+
+void TutorialDialogTest::aBubbleWaitsUntilItCanBeRead()
+{
+    Screen screen;
+    for (const auto& [length, delay] : std::map<int, double> { { 49, 0.5 }, { 50, 1 }, { 99, 1 }, { 100, 2 }, { 500, 2 } }) {
+        const Outcome<End> end = screen.tutor.startDialog({ .text = QString(length, 'a'), .button = "ok" });
+        screen.pass(delay - 0.1);
+        screen.tap(screen.other);
+        QVERIFY2(end.open(), qPrintable(QString::number(length)));
+        screen.pass(0.2);
+        screen.tap(screen.other);
+        QCOMPARE(end.value(), End::Tapped);
+    }
+    QCOMPARE(screen.taps("other"), 0);
+}
+
+void TutorialDialogTest::whatIsntThereIsSkipped()
+{
+    Screen screen;
+    const Outcome<End> end = screen.tutor.startDialog({ .control = "nowhere" });
+    screen.pass(1);
+    QCOMPARE(end.value(), End::Skipped);
+    QVERIFY(!screen.tutor.isActive());
+}
+
+void TutorialDialogTest::itStepsAsideForADialog()
+{
+    Screen screen;
+    const Outcome<End> end = screen.tutor.startDialog({ .control = "pointed" });
+    DialogMessage* box = DialogMessage::show(screen.game, { .message = "a" });
+    screen.pass(2);
+    QVERIFY(!screen.tutor.isShown());
+    box->press(0);
+    screen.pass(1);
+    QVERIFY(screen.tutor.isShown());
+    QVERIFY(end.open());
+}
+
+QTEST_MAIN(TutorialDialogTest)
+#include "tutorial_dialog_test.moc"

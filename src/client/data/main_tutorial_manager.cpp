@@ -21,8 +21,21 @@ void MainTutorialManager::changeState(States state)
 
 void MainTutorialManager::setTutorialState(bool isNewTutorialActive)
 {
+    m_isNewTutorialActive = isNewTutorialActive;
     if (isNewTutorialActive) return changeState(States::EndOfTutorial);
     m_currentTutorialState = fromName<States>(m_preferences.get<QString>(stateKey)).value_or(States::RollAndHold);
+}
+
+QString MainTutorialManager::nextScene() const
+{
+    const bool isMatch = m_currentTutorialState >= States::RollAndHold && m_currentTutorialState <= States::SixesWithBonus;
+    return isMatch ? "Tutorial_New" : "Menu";
+}
+
+void MainTutorialManager::endInGameTutorial()
+{
+    m_inGameTutorial.reset();
+    changeState(States::EndOfTutorial);
 }
 
 void MainTutorialManager::endTutorial()

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "tournament_kinds.h"
+
 class Game;
 class Preferences;
 
@@ -27,13 +29,29 @@ public:
 
     NewMainTutorialStates currentTutorialState() const { return m_currentTutorialState; }
     bool isRunning() const { return m_currentTutorialState != NewMainTutorialStates::EndOfTutorial; }
+    bool isNewTutorialActive() const { return m_isNewTutorialActive; } ///< the server teaches in another way
+    /** Where the player goes on: in the match with given dice, or in the menu. */
+    QString nextScene() const;
     void changeState(NewMainTutorialStates state);
     /** A login tells whether the server teaches the player in another way. If not, they go on where they were. */
     void setTutorialState(bool isNewTutorialActive);
     /** For a player who knows the game already: spares them the hints of the first match, too. */
     void endTutorial();
 
+    /** From where the player has gone to see the match with given dice once more. */
+    struct InGameTutorial {
+        TournamentType tournamentType = TournamentType::None; ///< None: an online game …
+        int level = -1; ///< … and its id
+    };
+    /** Before its scene is loaded. Such a replay stores no stage: a game that is closed in it doesn't begin with it again.
+     */
+    void inGameTutorialState(TournamentType type, int level) { m_inGameTutorial = { type, level }; }
+    const std::optional<InGameTutorial>& inGameTutorial() const { return m_inGameTutorial; }
+    void endInGameTutorial();
+
 private:
     Preferences& m_preferences;
     NewMainTutorialStates m_currentTutorialState = NewMainTutorialStates::EndOfTutorial;
+    bool m_isNewTutorialActive = false;
+    std::optional<InGameTutorial> m_inGameTutorial;
 };

@@ -1,7 +1,9 @@
 #include "analytics.h"
 
 #include "data/build_settings.h"
+#include "data/main_tutorial_manager.h"
 #include "engine/game.h"
+#include "engine/preferences.h"
 #include "wire/names.h"
 
 #include <QLoggingCategory>
@@ -40,7 +42,8 @@ void AnalyticsService::dimension(int number, const QString& value)
 }
 
 Analytics::Analytics(Game& game)
-    : m_service(game.the<AnalyticsService>())
+    : m_game(game)
+    , m_service(game.the<AnalyticsService>())
 {
     m_service.dimension(2, game.the<BuildSettings>().storeName());
 }
@@ -107,6 +110,20 @@ void Analytics::levelUp(int level)
 {
     progressEvent(ProgressStatus::start, QStringLiteral("Level_%1").arg(level));
     desingEvent(QStringLiteral("LevelUP:Level%1").arg(level));
+}
+
+void Analytics::tutorial8Compeleted(const QString& state)
+{
+    const auto& tutorial = m_game.the<MainTutorialManager>();
+    auto& preferences = m_game.the<Preferences>();
+    const QString prefix = !tutorial.inGameTutorial() ? "T8_main_"
+        : tutorial.isNewTutorialActive()              ? "T8_stepByStep_onboarding_"
+                                                      : "T8_after_main_stepByStep_onboarding_";
+    QString name = prefix + state;
+    if (preferences.has(name)) return;
+    if (!tutorial.inGameTutorial() && preferences.get("skip_tutorial", 0) == 1) name += "_skip";
+    progressEvent(ProgressStatus::complete, name);
+    preferences.set(name, 1);
 }
 
 void Analytics::progressEvent(ProgressStatus status, const QString& first, const QString& second)

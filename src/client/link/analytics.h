@@ -52,6 +52,8 @@ public:
     void adsEvent(int state, const QString& network, const QString& placement);
 
     void levelUp(int level);
+    /** A step of the tutorial for beginners is done. Each is told once on a device, unless the match in it was skipped. */
+    void tutorial8Compeleted(const QString& state);
     void progressEvent(ProgressStatus status, const QString& first, const QString& second = {});
 
     void changeLevelDimension(int level);
@@ -61,5 +63,6 @@ public:
     static std::optional<ResourceSource> getSourceFromGameIdentifier(const QString& identifier);
 
 private:
+    Game& m_game;
     AnalyticsService& m_service;
 };

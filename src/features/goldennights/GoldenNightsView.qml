@@ -1,6 +1,7 @@
 import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
+import Brisundal.Menu
 import Brisundal.Goldennights
 
 /** The tables of an open golden night, below what the player can pay with. */
@@ -28,22 +29,18 @@ PageFrame {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 8
             spacing: Theme.margin
-            GameButton {
+            HeaderCounter {
                 objectName: "tickets"
                 width: 380
-                ground: Theme.bar
                 picture: "ticket_duel"
-                text: Texts.number(view.dialog.tickets)
+                held: view.dialog.tickets
                 onClicked: view.dialog.onClickTickets()
-                Picture { name: "plus"; size: 64; anchors { right: parent.right; top: parent.top; margins: -14 } }
             }
-            GameButton {
+            HeaderCounter {
                 width: 380
-                ground: Theme.bar
                 picture: "gem"
-                text: Texts.number(UserResourceManager.gem.amount)
+                held: UserResourceManager.gem.amount
                 onClicked: Routes.open("Shop/Open/gem")
-                Picture { name: "plus"; size: 64; anchors { right: parent.right; top: parent.top; margins: -14 } }
             }
         }
         ScrollList {

@@ -1,6 +1,7 @@
 import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
+import Brisundal.Menu
 import Brisundal.League
 import Brisundal.Rewards
 
@@ -57,17 +58,14 @@ Item {
             lineHeight: 0.8
             horizontalAlignment: Text.AlignLeft
         }
-        GameButton {
+        HeaderCounter {
             id: gems
             objectName: "more gems"
             anchors { right: parent.right; top: parent.top; margins: 36 }
-            width: 260
-            horizontalPadding: 16
+            width: 280
             picture: "gem"
-            text: Texts.number(UserResourceManager.gem.amount)
-            textSize: Theme.normal
+            held: UserResourceManager.gem.amount
             onClicked: panel.league.onClickGemPlus()
-            Picture { name: "plus"; size: 56; y: -16; anchors { right: parent.right; rightMargin: -12 } }
         }
         Row {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 44 }

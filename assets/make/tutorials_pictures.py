@@ -3,7 +3,7 @@ from PyQt6.QtGui import QTransform
 
 from avatars import DARK, MIDDLE, both, corners, even, open_mouth, spot, stroke
 from characters import Die, bright_eyes, cheeks
-from drawing import SCENE, arc, box, curve, drawn, ellipse, line, star, thick
+from drawing import SCENE, arc, box, curve, drawn, polygon, star, thick
 from palette import MATERIALS
 from scenes import at
 
@@ -73,3 +73,38 @@ def tutor_laugh(picture):
 @drawn("tutor_awe", sheet=SCENE)
 def tutor_awe(picture):
     tutor(picture, amazed, (-72, 2), (92, -6), 3)
+
+
+# The opponent in the first match: a sailor from the Arabian sea
+
+
+def turban(picture):
+    feather = curve([(156, 62), (166, 34), (158, 6), (146, 30), (148, 58)])
+    picture.solid(feather, "green", edge=3)
+    picture.solid(even("0 44, 30 46, 58 62, 66 82, 54 98, 0 98"), "white", edge=4)
+    folds = stroke("-60 88, -30 62, 14 52", 4) | stroke("-40 97, -4 74, 40 60", 4) | stroke("2 98, 34 82, 60 78", 4)
+    picture.fill(folds, MATERIALS["white"].edge)
+    picture.solid(spot(27, 70, 10, 12), "red", edge=3)
+
+
+def sly(picture):
+    bright_eyes(picture, 20, 121, 10)
+    picture.fill(both(stroke("8 108, 20 102, 33 106", 6.5)), DARK)
+    cheeks(picture)
+    picture.solid(even("0 140, 22 136, 42 124, 44 150, 24 170, 0 178"), "hair_black", edge=0)
+    open_mouth(picture, even("0 146, 14 145, 9 156, 0 158"))
+
+
+@drawn("tutor_rival", sheet=SCENE)
+def tutor_rival(picture):
+    place = at(226, 322, 300, 3)
+    picture.include(Die(sly, "orange", legs=False), place)
+    place.translate(7, -19)
+    place.translate(-MIDDLE, -MIDDLE)
+    picture.include(turban, place)
+
+
+@drawn("skip")
+def skip(picture):
+    arrow = polygon([(10, 22), (62, 64), (10, 106)], 10)
+    picture.solid(arrow | arrow.translated(46, 0) | box(102, 22, 16, 84, 7), "white")

@@ -12,6 +12,7 @@ class TutorialDialogTest : public QObject {
 
 private slots:
     void onlyThePointedControlTakesTaps();
+    void whatIsOnlyShownTakesNoTaps();
     void aBubbleWaitsUntilItCanBeRead();
     void whatIsntThereIsSkipped();
     void itStepsAsideForADialog();
@@ -62,6 +63,17 @@ void TutorialDialogTest::onlyThePointedControlTakesTaps()
     QCOMPARE(end.value(), End::Tapped);
     screen.tap(screen.other);
     QCOMPARE(screen.taps("other"), 1);
+}
+
+void TutorialDialogTest::whatIsOnlyShownTakesNoTaps()
+{
+    Screen screen;
+    const Outcome<End> end = screen.tutor.startDialog({ .text = "a", .button = "ok", .light = "pointed + other" });
+    screen.pass(1);
+    QVERIFY(screen.tutor.light().contains(screen.pointed) && screen.tutor.light().contains(screen.other));
+    screen.tap(screen.other);
+    QCOMPARE(end.value(), End::Tapped);
+    QCOMPARE(screen.taps("other"), 0);
 }
 
 void TutorialDialogTest::aBubbleWaitsUntilItCanBeRead()

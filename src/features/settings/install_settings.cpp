@@ -1,5 +1,6 @@
 #include "install_settings.h"
 
+#include "change_language_dialog.h"
 #include "data/support_service.h"
 #include "data/user_settings.h"
 #include "dialog_options.h"
@@ -14,6 +15,8 @@ void installSettings(Game& game)
 {
     auto& routes = game.the<RouteManager>();
     routes.add("Menu/Settings", [&game](const QString&) { game.the<DialogManager>().spawnOnce<DialogOptions>(); });
+    routes.add(
+        "Settings/Language", [&game](const QString&) { game.the<DialogManager>().spawnOnce<ChangeLanguageDialog>(); });
     routes.add("Menu/Support", [&game](const QString&) { game.the<SupportService>().openSupportLink(); });
     addMenuRow(game, 30, "setting", "settings", "Menu/Settings");
     addMenuRow(game, 40, "support", "support", "Menu/Support");

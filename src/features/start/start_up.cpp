@@ -4,6 +4,7 @@
 #include "content/content_bundle_manager.h"
 #include "data/agreements.h"
 #include "data/localization.h"
+#include "data/main_tutorial_manager.h"
 #include "data/user_data.h"
 #include "dialog_login.h"
 #include "dialog_version_check.h"
@@ -101,7 +102,7 @@ Routine StartUp::run()
         if (co_await showTerms() != agree) co_return; // it was closed with all others
         agreements.setTermsAgreed(Agreements::Terms::game);
     }
-    the<Loading>().loadScene("Menu");
+    the<Loading>().loadScene(the<MainTutorialManager>().nextScene());
 }
 
 // ---- what the player sees of it

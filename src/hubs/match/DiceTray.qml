@@ -7,6 +7,7 @@ import Brisundal.Kit
  */
 Item {
     id: tray
+    objectName: "tray"
 
     property var turn ///< a PlayerController
 

@@ -21,12 +21,13 @@ Item {
 
     IconButton {
         objectName: "back"
+        visible: !header.match.teaches
         picture: "home"
         x: 16
         y: 16
         onClicked: header.match.back()
     }
-    Slot { id: extras; place: "Match/Header"; x: 176; y: 16 } // IconButtons, for which both sides make room
+    Slot { id: extras; place: "Match/Header"; x: 176; y: 16; visible: !header.match.teaches } // IconButtons, for which both sides make room
     HeaderSide {
         id: me
         player: header.match.me

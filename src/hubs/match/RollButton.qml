@@ -22,6 +22,7 @@ TurnButton {
     onClicked: turn.onClickRoll()
 
     Row { // a light for each roll that is left
+        objectName: "roll lights"
         visible: !button.helps
         anchors.centerIn: parent
         spacing: 18

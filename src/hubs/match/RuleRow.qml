@@ -5,6 +5,7 @@ import Brisundal.Kit
 /** A category of the score sheet: its picture, which explains it when tapped, and what both players have in it. */
 Item {
     id: row
+    objectName: "row" + rule.ruleIndex
 
     property var rule ///< a RuleController
     property bool live: true ///< what changes now is news, and shows as such
@@ -42,6 +43,7 @@ Item {
     CurrencyMark { rule: row.rule; z: 2; anchors { horizontalCenter: mine.left; bottom: parent.bottom } }
     Item {
         id: theirs
+        objectName: "their" + row.rule.ruleIndex
         anchors.right: parent.right
         width: 140
         height: parent.height

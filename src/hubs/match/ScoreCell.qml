@@ -49,11 +49,12 @@ Tappable {
             Behavior on scale { NumberAnimation { duration: Theme.quick; easing { type: Easing.OutBack; overshoot: 5 } } }
         }
         GameText { // a tap tells
-            visible: plate.visible && !cell.rule.selected
+            readonly property int hint: cell.rule.hint ?? -1
+            visible: (plate.visible || hint >= 0) && !cell.rule.selected
             anchors.fill: number
-            text: Texts.rightToLeft ? "؟" : "?"
-            color: plate.ground.text
-            opacity: 0.4
+            text: hint >= 0 ? Texts.number(hint) : Texts.rightToLeft ? "؟" : "?"
+            color: plate.visible ? plate.ground.text : Theme.paper.text
+            opacity: hint > 0 ? 0.6 : 0.4
             font.pixelSize: Theme.huge
         }
         Rectangle { // the light of a new score

@@ -6,6 +6,7 @@ import Brisundal.Kit
  */
 Item {
     id: sheet
+    objectName: "sheet"
 
     property var board ///< a Board
     property var me ///< a MatchPlayer
@@ -77,6 +78,7 @@ Item {
     }
     BonusRow {
         id: bonus
+        objectName: "bonus"
         live: sheet.live
         visible: sheet.board.bonusActive
         board: sheet.board
@@ -105,6 +107,11 @@ Item {
         PropertyAction { target: star; property: "way"; value: 0 }
         PauseAnimation { duration: 300 + 100 * sheet.board.leftSectionCount }
         NumberAnimation { target: star; property: "way"; from: 0.01; to: 1; duration: 500; easing.type: Easing.InQuad }
+    }
+    Connections {
+        target: sheet.board
+        ignoreUnknownSignals: true // as those of samples
+        function onPulsed(ruleIndex, delay) { rows.itemAt(ruleIndex)?.cell.pulse(delay, 1.15) }
     }
     IdleMotion { // here a newcomer can choose
         pause: 2

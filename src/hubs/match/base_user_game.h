@@ -7,6 +7,7 @@
 #include "match_traits.h"
 #include "rules/round.h"
 #include "rules/sheet.h"
+#include "turn_limits.h"
 
 /** A turn of the opponent's, to be replayed. */
 struct OpponentMove {
@@ -40,6 +41,7 @@ public:
     std::vector<int> currencyRuleIndexes; ///< the cells that carry the currency of the battle pass
     bool opens = false; ///< both players face each other first
     Round currentRound; ///< the player's turn as it stands
+    TurnLimits limits; ///< of that
 
     /** Under which the device remembers things about this match: "game_Normal_id_42". */
     QString uniqueGameLabel() const;
@@ -58,6 +60,7 @@ public:
 
 signals:
     void nextRollChanged();
+    void limitsChanged();
     void roundReceived(); ///< `currentRound` is that after the roll or the reset
     void notEnoughGem(); ///< for the roll or the reset, which hasn't taken place
 

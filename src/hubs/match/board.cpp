@@ -46,13 +46,15 @@ void Board::showOpponentRule(const Sheet& sheet, int ruleIndex, bool playedLast)
     emit rule->changed();
 }
 
-void Board::offer(const Sheet& sheet, const std::vector<int>& dice)
+void Board::offer(const Sheet& sheet, const std::vector<int>& dice, const TurnLimits& limits)
 {
     select(-1);
     for (RuleController* rule : m_rules) {
-        rule->m_selectable = !dice.empty() && sheet.canPlay(rule->ruleIndex());
+        const bool isOpen = !dice.empty() && sheet.canPlay(rule->ruleIndex());
+        rule->m_selectable = isOpen && limits.allows(rule->ruleIndex());
+        rule->m_tellsScore = isOpen && limits.tellsScores;
         rule->m_preview = {};
-        if (rule->m_selectable) {
+        if (isOpen) {
             const RuleScore score = sheet.score(rule->ruleIndex(), dice);
             rule->m_preview = { score.shown, score.gainedExtraQuorvo };
         }
@@ -74,7 +76,7 @@ void Board::select(int ruleIndex)
 void Board::close()
 {
     for (RuleController* rule : m_rules) {
-        rule->m_selectable = false;
+        rule->m_selectable = rule->m_tellsScore = false;
         emit rule->changed();
     }
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "rule_controller.h"
+#include "turn_limits.h"
 
 #include <QQmlListProperty>
 
@@ -29,7 +30,7 @@ public:
     void showOpponent(const Sheet& sheet, int lastRule);
     void showOpponentRule(const Sheet& sheet, int ruleIndex, bool playedLast = false);
     /** Lets the player choose among the open categories for these dice. Without dice there is no choice. */
-    void offer(const Sheet& sheet, const std::vector<int>& dice);
+    void offer(const Sheet& sheet, const std::vector<int>& dice, const TurnLimits& limits = {});
     void select(int ruleIndex); ///< -1: none
     /** The choice is made: it stays to be seen until the dice have come to it. */
     void close();
@@ -47,6 +48,7 @@ signals:
     void boardChanged();
     void selectionChanged();
     void ruleClicked(int ruleIndex);
+    void pulsed(int ruleIndex, int delay); ///< the player's cell catches the eye, after so many milliseconds
 
 private:
     GameBoard m_board;

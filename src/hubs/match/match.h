@@ -28,6 +28,7 @@ class Match : public Component {
     Q_PROPERTY(QUrl footerView READ footerView NOTIFY gameChanged)
     Q_PROPERTY(QUrl overlayView READ overlayView NOTIFY gameChanged)
     Q_PROPERTY(bool namesRules READ namesRules NOTIFY gameChanged)
+    Q_PROPERTY(bool teaches READ teaches NOTIFY gameChanged)
     Q_PROPERTY(BoosterCard booster READ booster NOTIFY gameChanged)
 
 public:
@@ -55,6 +56,7 @@ public:
     QUrl footerView() const;
     QUrl overlayView() const;
     bool namesRules() const { return traits().namesRules; }
+    bool teaches() const { return traits().teaches; }
     BoosterCard booster() const { return traits().booster; }
 
     /** Puts a match on the screen: the one that was entered, or the one that is there as the server knows it now. */

@@ -56,6 +56,10 @@ void PlayerController::init(BaseUserGame& game)
     connect(&game, &BaseUserGame::roundReceived, this, &PlayerController::onRoundReceived);
     connect(&game, &BaseUserGame::notEnoughGem, this, &PlayerController::onNotEnoughGem);
     connect(&game, &BaseUserGame::nextRollChanged, this, &PlayerController::changed);
+    connect(&game, &BaseUserGame::limitsChanged, this, [this] {
+        if (m_state == PlayingState::Play) offerRules();
+        emit changed();
+    });
 }
 
 void PlayerController::begin()
@@ -106,10 +110,15 @@ void PlayerController::restore()
         die.rolling = false;
         emit die.changed();
     }
-    m_board.offer(m_player.sheet(), round().dice);
+    offerRules();
     const int choice = preferences.get(choiceKey(), noChoice).section(',', 0, 0).toInt();
     if (m_player.sheet().canPlay(choice)) m_board.select(choice);
     setState(PlayingState::Play);
+}
+
+void PlayerController::offerRules()
+{
+    m_board.offer(m_player.sheet(), round().dice, m_game->limits);
 }
 
 void PlayerController::clearTable()
@@ -167,7 +176,7 @@ bool PlayerController::isAffordable() const
 
 bool PlayerController::canRoll() const
 {
-    return m_state == PlayingState::Play && rollOffer() != NoRoll && m_game->isNextRollReady();
+    return m_state == PlayingState::Play && rollOffer() != NoRoll && m_game->isNextRollReady() && m_game->limits.canRoll;
 }
 
 bool PlayerController::canPlay() const
@@ -181,6 +190,8 @@ void PlayerController::onClickSaveDice(int index)
 {
     if (!canHold()) return;
     Dice& die = *m_dice.at(index);
+    const TurnLimits& limits = m_game->limits;
+    if (die.saved ? !limits.canRelease : !(limits.dice & 1 << index)) return emit refused();
     die.saved = !die.saved;
     m_savedDices[index] = die.saved ? '1' : '0';
     the<Preferences>().set(savedDicesKey(), m_savedDices);
@@ -255,7 +266,7 @@ Routine PlayerController::settle()
     }
     co_await seconds(Dice::landingTime - gap);
 
-    m_board.offer(m_player.sheet(), round().dice);
+    offerRules();
     emit settled();
     if (isFiveOfAKind(round().dice)) {
         for (Dice* die : m_dice) { // they hold themselves; what the player has held stays as it is
@@ -335,12 +346,10 @@ void PlayerController::onClickPlay()
     const int ruleIndex = m_board.selectedRule();
     const std::vector<int> dice = round().dice;
     const RuleScore score = m_player.sheet().score(ruleIndex, dice);
-    QStringList firstTimes { "rc_canbe_show" }; // what a match hasn't explained is left for the next one
-    if (!m_game->traits.hurries) firstTimes << "tutorial_dialog_shown";
-    if (isGuided(*m_game)) firstTimes << guidanceOver;
-    for (const QString& firstTime : firstTimes)
-        if (!the<Preferences>().has(firstTime)) the<Preferences>().set(firstTime, 1);
-    reportPlay(ruleIndex, score.stored);
+    if (!m_game->traits.teaches) {
+        rememberFirstTimes();
+        reportPlay(ruleIndex, score.stored);
+    }
 
     the<AudioManager>().play("Click");
     the<AudioManager>().play("RoundPlayed");
@@ -351,6 +360,15 @@ void PlayerController::onClickPlay()
     m_motion = flyToRule();
     setState(PlayingState::Finished);
     m_game->playRound(ruleIndex, score);
+}
+
+void PlayerController::rememberFirstTimes()
+{
+    QStringList firstTimes { "rc_canbe_show" }; // what a match hasn't explained is left for the next one
+    if (!m_game->traits.hurries) firstTimes << "tutorial_dialog_shown";
+    if (isGuided(*m_game)) firstTimes << guidanceOver;
+    for (const QString& firstTime : firstTimes)
+        if (!the<Preferences>().has(firstTime)) the<Preferences>().set(firstTime, 1);
 }
 
 Routine PlayerController::flyToRule()

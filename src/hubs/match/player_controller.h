@@ -80,6 +80,7 @@ public:
 
 signals:
     void changed();
+    void refused(); ///< a tap on a die that the match doesn't let the player hold or release
     void settled(); ///< all dice have landed
     void quorvo(); ///< … and show the same face: time for fireworks. Input is blocked for 1.6 seconds
     void fastQuorvo(); ///< the same where a clock runs: the dice only sparkle
@@ -101,6 +102,7 @@ private:
     void setState(PlayingState state);
     void restore();
     void clearTable();
+    void offerRules();
 
     void onSelectRule(int ruleIndex);
     void onRoundReceived();
@@ -116,6 +118,7 @@ private:
     QString choiceKey() const;
     void deletePrefs();
     void tell(const QString& message, const QString& title);
+    void rememberFirstTimes();
     void reportHelp();
     void reportShortage();
     void reportOffer();

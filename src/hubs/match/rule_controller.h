@@ -34,6 +34,7 @@ class RuleController : public QObject {
     Q_PROPERTY(bool selectable READ isSelectable NOTIFY changed) ///< it can be chosen for the dice on the table
     Q_PROPERTY(bool selected READ isSelected NOTIFY changed)
     Q_PROPERTY(int preview READ preview NOTIFY changed) ///< what those dice would earn; only the selected one tells
+    Q_PROPERTY(int hint READ hint NOTIFY changed) ///< the same of one that isn't selected, where the match tells it
     Q_PROPERTY(bool previewExtraQuorvo READ previewExtraQuorvo NOTIFY changed) ///< … and 50 more
 
 public:
@@ -56,6 +57,7 @@ public:
     bool isSelectable() const { return m_selectable; }
     bool isSelected() const { return m_selected; }
     int preview() const { return m_selected ? m_preview.score : Sheet::notPlayed; }
+    int hint() const { return m_tellsScore && !m_selected ? m_preview.score : Sheet::notPlayed; }
     bool previewExtraQuorvo() const { return m_selected && m_preview.extraQuorvo; }
 
     Q_INVOKABLE void onClickRule();
@@ -79,5 +81,6 @@ private:
     bool m_opponentPlayedLast = false;
     bool m_carriesCurrency = false;
     bool m_selectable = false;
+    bool m_tellsScore = false;
     bool m_selected = false;
 };

@@ -32,10 +32,8 @@ Outcome<TutorialDialog::End> TutorialDialog::startDialog(const TutorialStep& ste
     m_step = step;
     if (m_step.hands.isEmpty() && !m_step.control.isEmpty()) m_step.hands = { m_step.control };
     m_control = { m_step.control, {} };
-    m_lit = { m_step.light.isEmpty() ? m_step.control : m_step.light, {} };
-    m_pointedAt.clear();
-    for (const QString& name : std::as_const(m_step.hands))
-        m_pointedAt << Target { name, {} };
+    m_lit = targets((m_step.light.isEmpty() ? m_step.control : m_step.light).split(" + "));
+    m_pointedAt = targets(m_step.hands);
     m_dialog = the<DialogManager>().topmost();
     m_inDialog = m_dialog;
     m_active = true;
@@ -119,6 +117,14 @@ QRectF TutorialDialog::placeOf(Target& target)
     return item ? item->mapRectToItem(m_stage, QRectF(0, 0, item->width(), item->height())) : QRectF();
 }
 
+QList<TutorialDialog::Target> TutorialDialog::targets(const QStringList& names)
+{
+    QList<Target> targets;
+    for (const QString& name : names)
+        targets << Target { name, {} };
+    return targets;
+}
+
 void TutorialDialog::update(double)
 {
     if (!m_active) return;
@@ -132,7 +138,9 @@ void TutorialDialog::update(double)
 
 void TutorialDialog::follow()
 {
-    const QRectF light = placeOf(m_lit);
+    QRectF light;
+    for (Target& target : m_lit)
+        light |= placeOf(target);
     QList<QRectF> hands;
     for (Target& target : m_pointedAt)
         if (const QRectF place = placeOf(target); !place.isEmpty()) hands << place;
@@ -160,5 +168,6 @@ void TutorialDialog::onControlClicked()
 
 bool TutorialDialog::contains(const QPointF& place) const
 {
-    return isShown() && !m_light.contains(place);
+    const bool isOnlyShown = m_step.control.isEmpty() && !m_step.button.isEmpty();
+    return isShown() && (isOnlyShown || !m_light.contains(place));
 }

@@ -8,7 +8,10 @@
 
 class BaseDialog;
 
-/** One thing that the tutorials' character says, or points at, or both. Items go by their objectName: "settings > close". */
+/**
+ * One thing that the tutorials' character says, or points at, or both. Items go by their objectName: "settings > close" is
+ * in the settings. Several can be lit, with all between them: "row0 + row5".
+ */
 struct TutorialStep {
     enum Mood : int { Normal, Laugh, Awe };
     enum VerticalAnchor : int { Auto, Up, Middle, Down }; ///< Auto keeps clear of what is lit
@@ -18,7 +21,7 @@ struct TutorialStep {
     Mood mood = Laugh;
     QString control {}; ///< the only one that takes taps; the step ends with its tap
     QString button {}; ///< key of the button on the bubble: a tap anywhere ends the step, once the player can have read it
-    QString light {}; ///< what stays lit and takes taps, when that is more than the control
+    QString light {}; ///< what stays lit, when that is more than the control; it takes taps unless there is a button
     QStringList hands {}; ///< what hands point at; empty: the control
     VerticalAnchor anchor = Auto;
     double veil = 0.6; ///< how dark all else becomes
@@ -98,14 +101,15 @@ private:
     };
     QQuickItem* find(Target& target);
     QRectF placeOf(Target& target);
+    static QList<Target> targets(const QStringList& names);
     void follow();
     Routine read();
     void finish(End end);
 
     QPointer<QQuickItem> m_stage;
     TutorialStep m_step;
-    Target m_control, m_lit;
-    QList<Target> m_pointedAt;
+    Target m_control;
+    QList<Target> m_lit, m_pointedAt;
     Promise<End> m_end;
     QPointer<BaseDialog> m_dialog; ///< in which the step takes place; null: in the scene
     bool m_inDialog = false;

@@ -1,0 +1,82 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+
+/** The voyage through the lessons: the captain sails from one port to the next, and the player rises in rank. */
+DialogFrame {
+    id: view
+
+    readonly property int ports: 5 // one for each lesson
+    readonly property bool arrived: dialog.reached === ports
+
+    title: Texts.of("new_tutorial_state_progress")
+
+    Item { // room for the captain above the line
+        width: parent.width
+        height: 300
+
+        GameProgress {
+            id: line
+            value: view.dialog.reached
+            total: view.ports
+            text: ""
+            ground: Theme.reward
+            height: 44
+            anchors { left: parent.left; right: parent.right; leftMargin: 40; rightMargin: 70; bottom: parent.bottom; bottomMargin: 46 }
+            Behavior on ratio { NumberAnimation { duration: 500; easing.type: Easing.InOutQuad } }
+        }
+        Repeater {
+            model: view.ports - 1
+            Rectangle {
+                required property int index
+                readonly property bool passed: view.dialog.reached > index
+                readonly property real way: (index + 1) / view.ports
+                x: line.x + line.width * (Texts.rightToLeft ? 1 - way : way) - width / 2
+                y: line.y + (line.height - height) / 2
+                width: 64
+                height: 64
+                radius: 32
+                color: passed ? Theme.go.low : Theme.bar.low
+                border { width: 6; color: Theme.outline }
+                Picture { visible: parent.passed; name: "check"; size: 40; anchors.centerIn: parent }
+            }
+        }
+        Picture {
+            name: view.dialog.replay ? "check" : "gift"
+            size: 150
+            x: (Texts.rightToLeft ? line.x : line.x + line.width) - size / 2
+            y: line.y + line.height / 2 - size / 2 - 10
+            scale: view.arrived ? 1.25 : 1
+            Behavior on scale { NumberAnimation { duration: Theme.calm; easing { type: Easing.OutBack; overshoot: 5 } } }
+        }
+        Picture {
+            id: captain
+            readonly property real way: line.ratio * 0.92
+            name: view.dialog.ready ? "tutor_laugh" : "tutor_normal"
+            size: 210
+            x: line.x + line.width * (Texts.rightToLeft ? 1 - way : way) - size / 2
+            y: line.y - size + 8
+        }
+    }
+    GameText {
+        id: rank
+        width: parent.width
+        height: 110
+        text: Texts.of(view.dialog.title)
+        color: Theme.highlight
+        font.pixelSize: Theme.huge
+        wrapMode: Text.NoWrap
+        onTextChanged: rise.restart()
+        NumberAnimation { id: rise; target: rank; property: "scale"; from: 1.6; to: 1; duration: Theme.calm; easing { type: Easing.OutBack; overshoot: 3 } }
+    }
+    GameButton {
+        objectName: "progress next"
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: 520
+        ground: Theme.go
+        text: Texts.of(view.dialog.button)
+        enabled: view.dialog.ready
+        awaited: true
+        onClicked: view.dialog.close()
+    }
+}

@@ -1,0 +1,177 @@
+#include "lessons.h"
+
+using enum Rules;
+using enum TutorialStep::Mood;
+using More = LessonStep::More;
+
+// The words in which the lessons are written
+
+static LessonStep layTable()
+{
+    return { .what = LessonStep::LayTable };
+}
+/** The character speaks until the player has read it. */
+static LessonStep say(const TutorialStep& bubble, const More& more = {})
+{
+    return { .what = LessonStep::Say, .bubble = bubble, .more = more };
+}
+/** The player rolls, and gets these dice. */
+static LessonStep roll(const QString& dice, const TutorialStep& bubble = {})
+{
+    return { .what = LessonStep::Roll, .dice = dice, .bubble = bubble };
+}
+/** The player holds the dice that are named, each at its place. */
+static LessonStep hold(const QString& dice, const TutorialStep& bubble = {})
+{
+    return { .what = LessonStep::Hold, .dice = dice, .bubble = bubble };
+}
+/** The player chooses this category for the dice on the table, and plays. */
+static LessonStep play(Rules rule, const TutorialStep& bubble = {}, const More& more = {})
+{
+    return { .what = LessonStep::Play, .rule = rule, .bubble = bubble, .more = more };
+}
+/** The opponent plays. */
+static LessonStep watch(Rules rule, const QString& dice)
+{
+    return { .what = LessonStep::Watch, .dice = dice, .rule = rule };
+}
+static LessonStep offerToSkip()
+{
+    return { .what = LessonStep::OfferToSkip };
+}
+
+static const QString next = "new_tutorial_db_next";
+static const QString upperSection = "row0 + row5", upperSectionWithBonus = "row0 + bonus";
+static const QList<Rules> upperRules { Ones, Twos, Threes, Fours, Fives, Sixes };
+
+const std::vector<Lesson>& Lesson::all()
+{
+    // clang-format off
+    static const std::vector<Lesson> lessons {
+        { .state = State::RollAndHold,
+          .steps = {
+              say({ .text = "new_tutorial_01", .button = "new_tutorial_db_welcome" }),
+              layTable(),
+              say({ .text = "new_tutorial_03", .button = "new_tutorial_db_well", .light = "sheet" }),
+              say({ .text = "new_tutorial_04", .mood = Normal, .button = "new_tutorial_db_hum", .light = "tray" }, { .show = "35261", .event = "GameboardIntroduced" }),
+
+              roll("42143", { .text = "new_tutorial_06" }),
+              say({ .text = "new_tutorial_05", .mood = Normal, .button = "new_tutorial_db_whats_next", .light = "roll" }),
+              hold("4..4.", { .text = "new_tutorial_07", .icons = { "fours" } }),
+              roll("44143"),
+              hold(".4...", { .text = "new_tutorial_08", .icons = { "fours" } }),
+              roll("44444"),
+              play(Quorvo, { .text = "new_tutorial_09", .icons = { "five_of_a_kind" }, .mood = Awe }, { .tellsScores = true, .event = "QuorvoPlayed" }),
+
+              say({ .text = "new_tutorial_11", .button = "new_tutorial_db_play", .light = "their0 + their12" }),
+              watch(FourOfAKind, "66663"),
+              offerToSkip(),
+              say({ .text = "new_tutorial_10", .icons = { "five_of_a_kind" }, .button = next, .light = "row6 + row7" },
+                  { .pulse = { ThreeOfAKind, FourOfAKind, Quorvo } }),
+          },
+          .title = "new_tutorial_state_02" },
+
+        { .state = State::LargeStraight,
+          .steps = {
+              roll("36126"),
+              hold("3.12.", { .text = "new_tutorial_16", .icons = { "large_straight" }, .mood = Normal }),
+              roll("32124"),
+              hold("....4"),
+              roll("35124"),
+              play(LargeStraight),
+              say({ .text = "new_tutorial_37", .button = "new_tutorial_db_hurryup" }),
+              watch(SmallStraight, "46213"),
+              say({ .text = "new_tutorial_17", .icons = { "small_straight", "large_straight" }, .button = "new_tutorial_db_fine_lets_go", .light = "row9 + row10" },
+                  { .pulse = { SmallStraight } }),
+          },
+          .title = "new_tutorial_state_03" },
+
+        { .state = State::FullHouse,
+          .steps = {
+              roll("64146"),
+              hold("64.46", { .text = "new_tutorial_19", .icons = { "sixes" }, .mood = Normal }),
+              roll("64646"),
+              play(FullHouse, { .text = "new_tutorial_20", .icons = { "full_house" } }),
+              watch(Quorvo, "55555"),
+          },
+          .title = "new_tutorial_state_04" },
+
+        { .state = State::Twos,
+          .mine = { { ThreeOfAKind, "55542" }, { FourOfAKind, "66266" }, { SmallStraight, "12346" }, { Chance, "63255" } },
+          .theirs = { { ThreeOfAKind, "44154" }, { FullHouse, "33223" }, { LargeStraight, "23456" }, { Chance, "62342" } },
+          .steps = {
+              say({ .text = "new_tutorial_23", .button = "new_tutorial_db_thatsit", .light = upperSection }, { .pulse = upperRules }),
+              roll("12253"),
+              hold(".22..", { .text = "new_tutorial_24", .icons = { "twos" }, .mood = Normal }),
+              roll("52243"),
+              roll("22252", { .text = "new_tutorial_25", .mood = Awe }),
+              play(Twos, { .text = "new_tutorial_26", .icons = { "twos" } }),
+              watch(Sixes, "65666"),
+          },
+          .title = "new_tutorial_state_05" },
+
+        { .state = State::SixesWithBonus,
+          .mine = { { Ones, "11164" }, { Threes, "33533" }, { Fours, "44142" }, { Fives, "55251" } },
+          .theirs = { { Ones, "14161" }, { Twos, "22522" }, { Threes, "33363" }, { Fives, "54312" } },
+          .steps = {
+              say({ .text = "new_tutorial_27", .button = "new_tutorial_db_cool", .light = upperSectionWithBonus }, { .pulse = upperRules }),
+              roll("61265"),
+              hold("6..6."),
+              roll("66366"),
+              hold(".6..6"),
+              roll("66566"),
+              play(Sixes),
+              say({ .text = "new_tutorial_29", .button = "new_tutorial_db_noway", .light = "bonus" }, { .after = 2.5 }),
+              watch(Fours, "45432"),
+              say({ .text = "new_tutorial_30", .mood = Awe, .button = "new_tutorial_db_lets_go_explode" }),
+          },
+          .title = "new_tutorial_state_06" },
+    };
+    // clang-format on
+    return lessons;
+}
+
+const GameBoard& Lesson::board()
+{
+    static const GameBoard board { .rules = { 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13 },
+        .leftSectionCount = 6,
+        .bonusActive = true,
+        .bonusThreshold = 63,
+        .bonusScore = 35,
+        .scoreThreshold = {} };
+    return board;
+}
+
+std::vector<int> toDice(const QString& faces)
+{
+    std::vector<int> dice;
+    for (QChar face : faces)
+        dice.push_back(std::max(0, face.digitValue()));
+    return dice;
+}
+
+static void playAll(ScoreSheet& sheet, const std::vector<Lesson::Turn>& turns)
+{
+    for (const Lesson::Turn& turn : turns) {
+        const RuleScore score = sheet.score(indexOf(turn.rule), toDice(turn.dice));
+        sheet.play(indexOf(turn.rule), score.stored, score.gainedExtraQuorvo);
+    }
+}
+
+Lesson::Sheets Lesson::sheetsAt(int number)
+{
+    Sheets sheets { ScoreSheet(board()), ScoreSheet(board()) };
+    for (int i = 0; i <= number; ++i) {
+        const Lesson& lesson = all().at(size_t(i));
+        playAll(sheets.mine, lesson.mine);
+        playAll(sheets.theirs, lesson.theirs);
+        if (i == number) break;
+        QString dice;
+        for (const LessonStep& step : lesson.steps) {
+            if (step.what == LessonStep::Roll) dice = step.dice;
+            if (step.what == LessonStep::Play) playAll(sheets.mine, { { step.rule, dice } });
+            if (step.what == LessonStep::Watch) playAll(sheets.theirs, { { step.rule, step.dice } });
+        }
+    }
+    return sheets;
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "kit/base_dialog.h"
+
+/** Between two lessons: how far the player has come, and what they may call themselves now. */
+class TutorialProgress : public BaseDialog {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int lesson MEMBER lesson NOTIFY changed)
+    Q_PROPERTY(QString before MEMBER before NOTIFY changed)
+    Q_PROPERTY(QString after MEMBER after NOTIFY changed)
+    Q_PROPERTY(bool replay MEMBER replay NOTIFY changed)
+    Q_PROPERTY(int reached READ reached NOTIFY changed) ///< so many lessons
+    Q_PROPERTY(QString title READ title NOTIFY changed)
+    Q_PROPERTY(QString button READ button NOTIFY changed)
+    Q_PROPERTY(bool ready READ isReady NOTIFY changed) ///< for the button
+
+public:
+    static constexpr int lessonCount = 5;
+
+    TutorialProgress()
+        : BaseDialog("Tutorial/TutorialProgressView")
+    {
+    }
+
+    int lesson = 0; ///< the one that is over
+    QString before, after; ///< the player's titles, as keys of texts
+    bool replay = false;
+
+    int reached() const { return lesson + m_moved; }
+    QString title() const { return m_arrived ? after : before; }
+    QString button() const { return replay && isLast() ? "exit" : "next"; }
+    bool hasArrived() const { return m_arrived; }
+    bool isReady() const { return m_arrived && !awaitsReward(); }
+
+signals:
+    void changed();
+
+protected:
+    void start() override;
+
+private:
+    bool isLast() const { return lesson + 1 == lessonCount; }
+    bool awaitsReward() const { return isLast() && !replay; } ///< which closes it
+    Routine move();
+
+    bool m_moved = false, m_arrived = false;
+};

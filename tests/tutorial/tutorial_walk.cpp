@@ -1,0 +1,72 @@
+#include "data/main_tutorial_manager.h"
+#include "support/walk.h"
+#include "tutorial/lessons.h"
+
+/** Takes a step as the character tells, with a picture of what it says. */
+static void take(Walk& walk, const LessonStep& step, const QString& title)
+{
+    const std::vector<int> dice = toDice(step.dice);
+    switch (step.what) {
+    case LessonStep::Say:
+        walk.see("tutorial next");
+        walk.picture(title);
+        return walk.tap("tutorial next");
+    case LessonStep::Roll:
+        walk.see("roll");
+        if (!step.bubble.text.isEmpty()) walk.picture(title);
+        return walk.tap("roll");
+    case LessonStep::Hold:
+        for (size_t i = 0; i < dice.size(); ++i) {
+            if (!dice[i]) continue;
+            walk.see("die" + QString::number(i));
+            if (i < 2) walk.picture(title + QChar(char16_t('a' + i)));
+            walk.tap("die" + QString::number(i));
+        }
+        return;
+    case LessonStep::Play:
+        walk.see("rule" + QString::number(indexOf(step.rule)));
+        walk.picture(title);
+        walk.tap("rule" + QString::number(indexOf(step.rule)));
+        return walk.tap("play");
+    case LessonStep::Watch:
+        walk.pass(3);
+        return walk.picture(title);
+    case LessonStep::OfferToSkip:
+        walk.see("tutorial_skip_no");
+        walk.picture(title);
+        return walk.tap("tutorial_skip_no");
+    case LessonStep::LayTable:
+        return;
+    }
+}
+
+static void playTheFirstMatch(Walk& walk, Language language, int height)
+{
+    walk.launch({ .language = language, .height = height });
+    walk.see("agree");
+    walk.the<MainTutorialManager>().changeState(Lesson::State::RollAndHold);
+    walk.tap("agree");
+    int number = 0;
+    for (const Lesson& lesson : Lesson::all()) {
+        for (const LessonStep& step : lesson.steps)
+            take(walk, step, QString("%1").arg(++number, 2, 10, QChar('0')));
+        if (&lesson == &Lesson::all().back()) break;
+        walk.see("progress next");
+        walk.picture(QString("%1 progress").arg(++number, 2, 10, QChar('0')));
+        walk.tap("progress next");
+    }
+    walk.see("reward");
+    walk.picture("reward");
+    walk.clearTheWay();
+    walk.see("menu");
+}
+
+WALK(aBeginnerPlaysTheFirstMatch)
+{
+    playTheFirstMatch(walk, Language::English, 2160);
+}
+
+WALK(aBeginnerPlaysItFromRightToLeft)
+{
+    playTheFirstMatch(walk, Language::Local, 1920);
+}

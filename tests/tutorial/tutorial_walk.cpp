@@ -29,7 +29,7 @@ static void take(Walk& walk, const LessonStep& step, const QString& title)
         walk.tap("rule" + QString::number(indexOf(step.rule)));
         return walk.tap("play");
     case LessonStep::Watch:
-        walk.pass(3);
+        walk.pass(2.4);
         return walk.picture(title);
     case LessonStep::OfferToSkip:
         walk.see("tutorial_skip_no");

@@ -51,8 +51,8 @@ DialogFrame {
         }
         Picture {
             id: captain
-            readonly property real way: line.ratio * 0.92
-            name: view.dialog.ready ? "tutor_laugh" : "tutor_normal"
+            readonly property real way: line.ratio * 0.87
+            name: view.dialog.title === view.dialog.after ? "tutor_laugh" : "tutor_normal"
             size: 210
             x: line.x + line.width * (Texts.rightToLeft ? 1 - way : way) - size / 2
             y: line.y - size + 8

@@ -7,12 +7,13 @@ TutorialProgressView {
 
     readonly property var variants: ["first", "fourth", "reward", "replay"]
     property string variant
+    readonly property int over: ({ first: 0, fourth: 3 })[variant] ?? 4
 
     dialog: TutorialProgress {
         open: true
-        lesson: ({ first: 0, fourth: 3 })[sample.variant] ?? 4
-        before: "new_tutorial_state_0" + (lesson + 1)
-        after: replay ? "new_tutorial_end_state" : "new_tutorial_state_0" + (lesson + 2)
+        lesson: sample.over
+        before: "new_tutorial_state_0" + (sample.over + 1)
+        after: sample.variant === "replay" ? "new_tutorial_end_state" : "new_tutorial_state_0" + (sample.over + 2)
         replay: sample.variant === "replay"
     }
 }

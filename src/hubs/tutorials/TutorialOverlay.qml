@@ -23,8 +23,8 @@ Item {
     visible: opacity > 0
     opacity: dialog.shown ? 1 : 0
     Behavior on opacity { NumberAnimation { duration: Theme.quick } }
-    Component.onCompleted: TutorialDialog.stage = parent
-    Component.onDestruction: if (TutorialDialog.stage === parent) TutorialDialog.stage = null
+    Component.onCompleted: TutorialDialog.overlay = overlay
+    Component.onDestruction: if (TutorialDialog.overlay === overlay) TutorialDialog.overlay = null
 
     Item {
         anchors.fill: parent

@@ -5,6 +5,8 @@
 #include "kit/dialog_manager.h"
 #include "kit/loading.h"
 
+#include <QQuickWindow>
+
 static constexpr double patience = 0.5; // seconds: a page may be sliding in, or a list making its rows anew
 
 /** Long enough to read so many letters. */
@@ -104,7 +106,7 @@ static void scrollTo(const QQuickItem& item)
 QQuickItem* TutorialDialog::find(Target& target)
 {
     if (target.item && target.item->isVisible()) return target.item;
-    QQuickItem* item = m_stage;
+    QQuickItem* item = m_overlay && m_overlay->window() ? m_overlay->window()->contentItem() : nullptr;
     for (const QString& name : target.name.split(" > "))
         item = item ? findIn(*item, name) : nullptr;
     if (item && item != target.item) scrollTo(*item);
@@ -114,7 +116,7 @@ QQuickItem* TutorialDialog::find(Target& target)
 QRectF TutorialDialog::placeOf(Target& target)
 {
     const QQuickItem* item = target.name.isEmpty() ? nullptr : find(target);
-    return item ? item->mapRectToItem(m_stage, QRectF(0, 0, item->width(), item->height())) : QRectF();
+    return item ? item->mapRectToItem(m_overlay, QRectF(0, 0, item->width(), item->height())) : QRectF();
 }
 
 QList<TutorialDialog::Target> TutorialDialog::targets(const QStringList& names)

@@ -48,9 +48,9 @@ class TutorialDialog : public Component {
     Q_PROPERTY(QString button READ button NOTIFY changed)
     Q_PROPERTY(bool canTapToNext READ canTapToNext NOTIFY changed)
     Q_PROPERTY(double veil READ veil NOTIFY changed)
-    Q_PROPERTY(QRectF light READ light NOTIFY moved) ///< on the stage; empty: nothing is lit
+    Q_PROPERTY(QRectF light READ light NOTIFY moved) ///< on the overlay; empty: nothing is lit
     Q_PROPERTY(QList<QRectF> hands READ hands NOTIFY moved) ///< what each points at
-    Q_PROPERTY(QQuickItem* stage MEMBER m_stage) ///< all controls are within it; the overlay fills it
+    Q_PROPERTY(QQuickItem* overlay MEMBER m_overlay) ///< controls are found anywhere in its window
 
 public:
     enum End {
@@ -106,7 +106,7 @@ private:
     Routine read();
     void finish(End end);
 
-    QPointer<QQuickItem> m_stage;
+    QPointer<QQuickItem> m_overlay;
     TutorialStep m_step;
     Target m_control;
     QList<Target> m_lit, m_pointedAt;

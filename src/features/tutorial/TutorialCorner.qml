@@ -1,8 +1,12 @@
 import QtQuick
 import Brisundal.Kit
+import Brisundal.Rewards
 import Brisundal.Tutorial
 
-/** What a beginner can do at any time, also while the tutorials' character speaks: change the language, skip the match. */
+/**
+ * What lies over the tutorials' character: its victory, and what a beginner can do at any time, change the language or skip
+ * the match.
+ */
 Item {
     id: corner
 
@@ -16,6 +20,16 @@ Item {
 
     LayoutMirroring.enabled: false
 
+    Loader {
+        id: confetti
+        active: NewNewMainTutorialManager.tableLaid
+        anchors.fill: parent
+        sourceComponent: Confetti { }
+    }
+    Connections {
+        target: NewNewMainTutorialManager
+        function onCheered() { confetti.item.burst() }
+    }
     Corner {
         objectName: "tutorial language"
         picture: "globe"

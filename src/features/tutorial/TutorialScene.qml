@@ -3,7 +3,7 @@ import Brisundal.Kit
 import Brisundal.Match
 import Brisundal.Tutorial
 
-/** The match with given dice. At first only its character is there; then the table comes in. */
+/** The match with given dice. At first the game's sign hangs over its character; then the table comes in. */
 Item {
     id: scene
 
@@ -12,6 +12,22 @@ Item {
     /** The back key, when nobody else wants it. */
     function back() { Match.back() }
 
+    Item {
+        id: sign
+        width: parent.width
+        height: parent.height * 0.36
+        y: scene.laid ? -height : 0
+        visible: y > -height
+        Behavior on y { NumberAnimation { duration: Theme.calm; easing.type: Easing.InBack } }
+
+        Rays { size: 1300; anchors.centerIn: logo }
+        Picture {
+            id: logo
+            name: "logo"
+            size: Math.min(620, parent.height * 0.8)
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+        }
+    }
     GameplayScene {
         anchors.fill: parent
         visible: scene.laid

@@ -50,7 +50,7 @@ const std::vector<Lesson>& Lesson::all()
     static const std::vector<Lesson> lessons {
         { .state = State::RollAndHold,
           .steps = {
-              say({ .text = "new_tutorial_01", .button = "new_tutorial_db_welcome" }),
+              say({ .text = "new_tutorial_01", .button = "new_tutorial_db_welcome", .veil = 0 }),
               layTable(),
               say({ .text = "new_tutorial_03", .button = "new_tutorial_db_well", .light = "sheet" }),
               say({ .text = "new_tutorial_04", .mood = Normal, .button = "new_tutorial_db_hum", .light = "tray" }, { .show = "35261", .event = "GameboardIntroduced" }),
@@ -123,7 +123,7 @@ const std::vector<Lesson>& Lesson::all()
               play(Sixes),
               say({ .text = "new_tutorial_29", .button = "new_tutorial_db_noway", .light = "bonus" }, { .after = 2.5 }),
               watch(Fours, "45432"),
-              say({ .text = "new_tutorial_30", .mood = Awe, .button = "new_tutorial_db_lets_go_explode" }),
+              say({ .text = "new_tutorial_30", .mood = Awe, .button = "new_tutorial_db_lets_go_explode", .light = "player + opponent" }, { .cheers = true }),
           },
           .title = "new_tutorial_state_06" },
     };

@@ -13,6 +13,7 @@ struct LessonStep {
         QString show {}; ///< dice that tumble onto the table while the character speaks
         QList<Rules> pulse {}; ///< categories that catch the eye meanwhile
         bool tellsScores = false; ///< each category shows what the dice would earn in it
+        bool cheers = false; ///< it rains confetti
         double after = 0; ///< seconds in which the last step is still to be seen
         QString event {}; ///< which analytics hears of, once on a device
     };

@@ -205,6 +205,7 @@ Routine NewNewMainTutorialManager::layTable()
 Routine NewNewMainTutorialManager::say(const LessonStep* step)
 {
     if (!step->more.show.isEmpty()) m_beside = tumble(step->more.show);
+    if (step->more.cheers) emit cheered();
     co_await ended(the<TutorialDialog>().startDialog(step->bubble));
     if (step->more.show.isEmpty()) co_return;
     m_beside.stop();
@@ -301,7 +302,7 @@ Routine NewNewMainTutorialManager::play(const LessonStep* step)
         { .canRoll = false, .dice = 0, .canRelease = false, .rule = ruleIndex, .tellsScores = step->more.tellsScores });
     TutorialStep bubble = step->bubble;
     bubble.control = "rule" + QString::number(ruleIndex);
-    if (step->more.tellsScores) bubble.light = "sheet";
+    bubble.light = step->more.tellsScores ? "sheet" : "row" + QString::number(ruleIndex);
     the<TutorialDialog>().startDialog(bubble);
     co_await until([this, ruleIndex] { return the<Match>().board()->selectedRule() == ruleIndex; });
 
@@ -318,6 +319,7 @@ Routine NewNewMainTutorialManager::watch(const LessonStep* step)
     co_await until([this, step, move] {
         return m_match->hasOpponentPlayed(step->rule) && move->stage() == OpponentController::Hidden;
     });
+    emit m_match->closed(); // the lesson needs no more turns
     if (m_lesson + 1 == int(Lesson::all().size())) set(m_skippable, false); // the reward can't be skipped
 }
 

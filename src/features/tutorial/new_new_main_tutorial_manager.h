@@ -38,6 +38,7 @@ public:
 
 signals:
     void changed();
+    void cheered();
 
 private:
     void enter();

@@ -123,6 +123,7 @@ Item {
     }
     Connections {
         target: sheet.item
+        enabled: !scene.match.teaches // another explains
         ignoreUnknownSignals: true // not every board has something to explain
         function onExplain(rule, row) { hint.show(rule, row) }
         function onExplainBonus(row) { hint.show(null, row) }

@@ -30,6 +30,7 @@ Item {
     Slot { id: extras; place: "Match/Header"; x: 176; y: 16; visible: !header.match.teaches } // IconButtons, for which both sides make room
     HeaderSide {
         id: me
+        objectName: "player"
         player: header.match.me
         booster: header.match.booster
         x: 180 + header.taken

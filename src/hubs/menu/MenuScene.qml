@@ -38,7 +38,7 @@ Item {
                 height: parent.height
                 visible: current || leaves
                 x: menu.direction * width * (current ? 1 - MenuHub.slide : -MenuHub.slide)
-                Component.onCompleted: modelData != "" ? setSource(modelData) : setSource("SoonPage.qml", { name: tabs.tabs[index].text })
+                source: modelData
             }
         }
     }

@@ -9,8 +9,8 @@
 /**
  * The menu's hub: which tab is open, how the pages slide, and the ways to them.
  *
- * Others come here by address: "Menu/Shop". A feature that brings the page of a tab names it once, with `setPage`; until
- * then the tab tells the player that it will open later. For all else that features bring, see menu_slots.h.
+ * Others come here by address: "Menu/Shop". A feature that brings the page of a tab names it once, with `setPage`. For all
+ * else that features bring, see menu_slots.h.
  */
 class MenuUIManager : public Component {
     Q_OBJECT
@@ -19,7 +19,7 @@ class MenuUIManager : public Component {
     Q_PROPERTY(MenuTab currentTab READ currentTab NOTIFY tabChanged)
     Q_PROPERTY(MenuTab lastTab READ lastTab NOTIFY tabChanged) ///< the one that leaves
     Q_PROPERTY(double slide READ slide NOTIFY slideChanged) ///< from 0 to 1 while the new page comes in
-    Q_PROPERTY(QList<QUrl> pages READ pages CONSTANT) ///< by tab; empty where there is none yet
+    Q_PROPERTY(QList<QUrl> pages READ pages CONSTANT) ///< by tab
     Q_PROPERTY(MenuTab hintTab READ hintTab NOTIFY hintChanged) ///< the tab that is being explained; Home: none
     Q_PROPERTY(QString hint READ hint NOTIFY hintChanged)
     Q_PROPERTY(bool optionsOpen READ optionsOpen WRITE setOptionsOpen NOTIFY optionsOpenChanged) ///< the rows of ☰ show

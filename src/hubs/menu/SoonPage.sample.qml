@@ -1,9 +1,0 @@
-import QtQuick
-import Brisundal.Menu
-
-SoonPage {
-    readonly property var variants: ["events", "clan", "shop"]
-    property string variant
-
-    name: variant
-}

@@ -1,4 +1,5 @@
 #include "data/main_tutorial_manager.h"
+#include "data/user_data.h"
 #include "support/walk.h"
 #include "tutorial/lessons.h"
 
@@ -59,6 +60,7 @@ static void playTheFirstMatch(Walk& walk, Language language, int height)
     walk.picture("reward");
     walk.clearTheWay();
     walk.see("menu");
+    QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
 }
 
 WALK(aBeginnerPlaysTheFirstMatch)

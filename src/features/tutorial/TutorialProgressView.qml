@@ -6,7 +6,7 @@ import Brisundal.Kit
 DialogFrame {
     id: view
 
-    readonly property int ports: 5 // one for each lesson
+    readonly property int ports: dialog.lessons
     readonly property bool arrived: dialog.reached === ports
 
     title: Texts.of("new_tutorial_state_progress")

@@ -126,11 +126,10 @@ Routine NewNewMainTutorialManager::run()
         for (const LessonStep& step : lesson().steps)
             co_await take(&step);
 
-        const bool isLast = m_lesson + 1 == int(Lesson::all().size());
-        if (isLast && !isReplay()) tutorial.changeState(Lesson::State::Events); // from now on the reward isn't shown again
+        if (isLastLesson() && !isReplay()) tutorial.changeState(Lesson::State::Events); // the reward comes only once
         analytics.tutorial8Compeleted(nameOf(lesson().state));
         co_await showProgress();
-        if (isLast) break;
+        if (isLastLesson()) break;
         ++m_lesson;
         if (!isReplay()) tutorial.changeState(lesson().state);
     }
@@ -261,35 +260,34 @@ Routine NewNewMainTutorialManager::roll(const LessonStep* step)
     co_await until([this] { return the<Match>().turn()->canHold(); }); // they have landed
 }
 
+/** A mask of the marked dice that aren't held yet. */
+static int missing(const PlayerController& turn, const std::vector<int>& marked)
+{
+    int mask = 0;
+    for (size_t i = 0; i < marked.size(); ++i)
+        if (marked[i] && !turn.dice().at(int(i))->saved) mask |= 1 << i;
+    return mask;
+}
+
 Routine NewNewMainTutorialManager::hold(const LessonStep* step)
 {
     const PlayerController* turn = the<Match>().turn();
     const std::vector<int> marked = toDice(step->dice);
-    const auto left = [turn, marked] {
-        QStringList left;
-        for (int i = 0; i < turn->dice().size(); ++i)
-            if (marked.at(size_t(i)) && !turn->dice()[i]->saved) left << "die" + QString::number(i);
-        return left;
-    };
-    int mask = 0;
-    for (size_t i = 0; i < marked.size(); ++i)
-        mask |= marked[i] ? 1 << i : 0;
-    m_match->limit({ .canRoll = false, .dice = mask, .canRelease = false, .rule = -1 });
-
     bool refused = false;
-    const QMetaObject::Connection listening
-        = connect(turn, &PlayerController::refused, this, [&refused] { refused = true; });
-    const auto stopListening = qScopeGuard([listening] { disconnect(listening); });
+    QObject listener;
+    connect(turn, &PlayerController::refused, &listener, [&refused] { refused = true; });
 
     TutorialStep bubble = step->bubble;
     bubble.light = "tray";
-    for (QStringList hands = left(); !hands.isEmpty(); hands = left()) {
-        bubble.hands = hands;
+    while (const int mask = missing(*turn, marked)) {
+        m_match->limit({ .canRoll = false, .dice = mask, .canRelease = false, .rule = -1 });
+        for (int i = 0; i < Round::diceCount; ++i)
+            if (mask & 1 << i) bubble.hands << "die" + QString::number(i);
         the<TutorialDialog>().startDialog(bubble);
-        co_await until([&] { return refused || left() != hands; });
+        co_await until([&] { return refused || missing(*turn, marked) != mask; });
+        bubble.hands.clear();
         if (!std::exchange(refused, false)) continue;
-        bubble.hands.clear(); // they come again, and catch the eye
-        the<TutorialDialog>().startDialog(bubble);
+        the<TutorialDialog>().startDialog(bubble); // the hands go and come again, to catch the eye
         co_await seconds(0.15);
     }
     the<TutorialDialog>().hideDialog();
@@ -320,7 +318,7 @@ Routine NewNewMainTutorialManager::watch(const LessonStep* step)
         return m_match->hasOpponentPlayed(step->rule) && move->stage() == OpponentController::Hidden;
     });
     emit m_match->closed(); // the lesson needs no more turns
-    if (m_lesson + 1 == int(Lesson::all().size())) set(m_skippable, false); // the reward can't be skipped
+    if (isLastLesson()) set(m_skippable, false); // the reward can't be skipped
 }
 
 // ---- between two lessons
@@ -330,8 +328,7 @@ Routine NewNewMainTutorialManager::showProgress()
     auto& dialogs = the<DialogManager>();
     co_await until([&dialogs] { return !dialogs.isShowing(); });
     const QString before = m_lesson > 0 ? Lesson::all().at(size_t(m_lesson) - 1).title : "new_tutorial_state_01";
-    const bool isLast = m_lesson + 1 == int(Lesson::all().size());
-    const QString after = isLast && isReplay() ? "new_tutorial_end_state" : lesson().title;
+    const QString after = isLastLesson() && isReplay() ? "new_tutorial_end_state" : lesson().title;
     const QPointer<TutorialProgress> bar
         = dialogs.spawn<TutorialProgress>(DialogShowOption::OnTop, [&](TutorialProgress& dialog) {
               dialog.lesson = m_lesson;
@@ -339,7 +336,7 @@ Routine NewNewMainTutorialManager::showProgress()
               dialog.after = after;
               dialog.replay = isReplay();
           });
-    if (!isLast || isReplay()) {
+    if (!isLastLesson() || isReplay()) {
         co_await until([&dialogs] { return !dialogs.opened<TutorialProgress>(); });
         co_return;
     }

@@ -60,6 +60,7 @@ private:
     void resumeInGameTutorial(bool skipped);
 
     const Lesson& lesson() const { return Lesson::all().at(size_t(m_lesson)); }
+    bool isLastLesson() const { return m_lesson + 1 == int(Lesson::all().size()); }
     bool isReplay() const;
     void set(bool& flag, bool on);
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/base_dialog.h"
+#include "lessons.h"
 
 /** Between two lessons: how far the player has come, and what they may call themselves now. */
 class TutorialProgress : public BaseDialog {
@@ -10,14 +11,13 @@ class TutorialProgress : public BaseDialog {
     Q_PROPERTY(QString before MEMBER before NOTIFY changed)
     Q_PROPERTY(QString after MEMBER after NOTIFY changed)
     Q_PROPERTY(bool replay MEMBER replay NOTIFY changed)
-    Q_PROPERTY(int reached READ reached NOTIFY changed) ///< so many lessons
+    Q_PROPERTY(int lessons READ lessons CONSTANT) ///< there are so many …
+    Q_PROPERTY(int reached READ reached NOTIFY changed) ///< … and so many are over
     Q_PROPERTY(QString title READ title NOTIFY changed)
     Q_PROPERTY(QString button READ button NOTIFY changed)
     Q_PROPERTY(bool ready READ isReady NOTIFY changed) ///< for the button
 
 public:
-    static constexpr int lessonCount = 5;
-
     TutorialProgress()
         : BaseDialog("Tutorial/TutorialProgressView")
     {
@@ -27,6 +27,7 @@ public:
     QString before, after; ///< the player's titles, as keys of texts
     bool replay = false;
 
+    int lessons() const { return int(Lesson::all().size()); }
     int reached() const { return lesson + m_moved; }
     QString title() const { return m_arrived ? after : before; }
     QString button() const { return replay && isLast() ? "exit" : "next"; }
@@ -40,7 +41,7 @@ protected:
     void start() override;
 
 private:
-    bool isLast() const { return lesson + 1 == lessonCount; }
+    bool isLast() const { return lesson + 1 == lessons(); }
     bool awaitsReward() const { return isLast() && !replay; } ///< which closes it
     Routine move();
 

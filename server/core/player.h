@@ -24,6 +24,7 @@ public:
     /** The account's id; none in the sign-up zone, where a user name is only a claim. */
     std::optional<int> id() const { return m_id; }
     bool hasAccount() const { return m_id.has_value(); }
+    bool isAway() const { return m_keptUntil.has_value(); } ///< without a socket, but it may come back
 
     /** A reply, or a push that nobody asked for. In a request or a job it leaves when that has been kept. */
     void send(const QString& cmd, const ServerObjectMap& params);

@@ -53,9 +53,10 @@ const ScriptedPlayer& ScriptedPlayer::any(QRandomGenerator& random)
 void ScriptedPlayer::enrol(Server& server)
 {
     for (const ScriptedPlayer& player : all()) {
+        const qint64 created = server.now() - (10 + player.exp / 40) * 86'400'000LL; // it took them time to get there
         const QSqlQuery made = server.store().run(
             "INSERT INTO accounts (id, name, avatar, dice_cover, created) VALUES (?, ?, ?, ?, ?) ON CONFLICT DO NOTHING",
-            { player.id, player.name, player.avatar, player.diceCover, server.now() });
+            { player.id, player.name, player.avatar, player.diceCover, created });
         if (made.numRowsAffected() == 1) server.record(player.id).change("exp", player.exp);
     }
 }

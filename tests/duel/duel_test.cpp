@@ -11,6 +11,7 @@
 #include "match/install_match.h"
 #include "match/match.h"
 #include "server/features/duel/duel.h"
+#include "server/features/duel/duel_referee.h"
 #include "server/hubs/tournaments/tournament_field.h"
 #include "support/online_stage.h"
 #include "tournaments/install_tournaments.h"
@@ -50,12 +51,12 @@ struct Duelist {
     bool mayRoll() const { return turn().canRoll() && !turn().isRollPaused(); }
     int turnsTaken() const { return 13 - int(std::ranges::count(match().me()->sheet().stored(), Sheet::notPlayed)); }
 
-    void search(size_t table)
+    RealtimeGameTable table(size_t number) const
     {
         const int tournament = game.the<TournamentsManager>().firstHotDuelTournamentController()->data().id;
-        HotDuelStartPage::show(
-            game, { game.the<RealtimeGameManager>().getRealtimeGameTablesByTournamentId(tournament).at(table) });
+        return game.the<RealtimeGameManager>().getRealtimeGameTablesByTournamentId(tournament).at(number);
     }
+    void search(size_t number) { HotDuelStartPage::show(game, { table(number) }); }
     /** From the end of the sheet, so that a play is never where a miss would be. */
     void choose()
     {
@@ -163,6 +164,7 @@ private slots:
     void aRefusedMoveIsTakenBack();
     void aForgottenDuelCanBeLeft();
     void aRivalWhoComesLateClosesTheBox();
+    void whoHasGoneIsNotSeated();
     void aMessageIsReadInOnesOwnTab();
 };
 
@@ -355,18 +357,32 @@ void DuelTest::aRivalWhoComesLateClosesTheBox()
     TwoGames games;
     Duelist& sara = games.sara;
     sara.search(0);
-    QVERIFY(games.until([&] { return sara.sees<HotDuelStartPage>(); }));
     games.wait(3);
-    games.cutSaraOff(); // the scripted rival sits down meanwhile
+    games.cutSaraOff();
     QVERIFY(games.until([&] { return sara.sees<DialogMessage>(); }, 31));
     QCOMPARE(sara.sees<DialogMessage>()->message, "realtime_not_found_opponent");
     QCOMPARE(sara.game.the<UserData>().ticket(), 2);
 
+    const auto table = DuelTable::find(sara.table(0).id);
+    DuelReferee::begin(*games.server, *table, sara.id(), 1001); // before her cancelling arrives
     games.letSaraBackAfter(0);
     QVERIFY(games.until([&] { return sara.turnsTaken() == 13 && sara.sees<HotDuelEndPage>(); }));
     QVERIFY(!sara.sees<DialogMessage>());
     QCOMPARE(sara.game.the<UserData>().ticket(), 1);
     QCOMPARE(sara.match().me()->sheet().total(), sara.sees<HotDuelEndPage>()->end.score);
+}
+
+void DuelTest::whoHasGoneIsNotSeated()
+{
+    TwoGames games;
+    Duelist& sara = games.sara;
+    sara.search(0);
+    games.wait(3);
+    games.cutSaraOff();
+    games.wait(12);
+    QCOMPARE(games.recordOf(sara).amount("ticket"), 2);
+    games.letSaraBackAfter(0);
+    QVERIFY(games.until([&] { return games.recordOf(sara).amount("ticket") == 1; }, 10)); // back in time for a rival
 }
 
 void DuelTest::aMessageIsReadInOnesOwnTab()

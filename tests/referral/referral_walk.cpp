@@ -45,4 +45,9 @@ WALK(referralsAreClaimedOnBothSides)
     QCOMPARE(walk.record().amount("gem"), gems + 150);
     QCOMPARE(walk.the<UserData>().gem(), gems + 150);
     QCOMPARE(walk.the<UserData>().ticket(), tickets + 5);
+
+    walk.restart();
+    walk.tap("rewards");
+    walk.see("inviteFriends");
+    walk.gone("referee"); // the code was entered
 }

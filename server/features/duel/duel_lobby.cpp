@@ -8,6 +8,8 @@
 
 using namespace std::chrono_literals;
 
+static constexpr qint64 longestSearch = 60'000; ///< milliseconds; longer than the game looks for a rival
+
 /** Empty when the player may sit down there. */
 QString DuelLobby::refusalFor(int player, const DuelTable& table) const
 {
@@ -23,6 +25,13 @@ QString DuelLobby::refusalFor(int player, const DuelTable& table) const
     return hasTicket ? QString() : "not_enough_ticket";
 }
 
+/** Who has quit is neither seated nor charged. */
+bool DuelLobby::isHere(int player) const
+{
+    const Player* it = m_server.player(player);
+    return it && !it->isAway();
+}
+
 ServerObjectMap DuelLobby::matchMake(int player, const ServerObjectMap& request)
 {
     const auto table = DuelTable::find(request.get<qint32>("tableId"));
@@ -32,14 +41,13 @@ ServerObjectMap DuelLobby::matchMake(int player, const ServerObjectMap& request)
 
     m_searches.erase(player);
     const auto waiting = std::ranges::find_if(m_searches, [&](const auto& search) {
-        return search.second.tableId == table->id && m_server.player(search.first)
-            && refusalFor(search.first, *table).isEmpty();
+        return search.second.tableId == table->id && isHere(search.first) && refusalFor(search.first, *table).isEmpty();
     });
     if (waiting != m_searches.end()) {
         seat(*table, waiting->first, player);
         return {};
     }
-    m_searches[player] = { table->id, ++m_lastNumber };
+    m_searches[player] = { table->id, ++m_lastNumber, m_server.now() + longestSearch };
     m_server.after(m_server.situations.instantOpponents ? 0s : 10s,
         [this, player, number = m_lastNumber] { seatScriptedRival(player, number); });
     return {};
@@ -54,11 +62,15 @@ ServerObjectMap DuelLobby::cancel(int player)
 void DuelLobby::seatScriptedRival(int player, int number)
 {
     if (!m_searches.contains(player) || m_searches.at(player).number != number) return;
+    if (!isHere(player) && m_server.now() < m_searches.at(player).until) {
+        m_server.after(2s, [this, player, number] { seatScriptedRival(player, number); });
+        return;
+    }
     const DuelTable table = DuelTable::find(m_searches.extract(player).mapped().tableId).value();
     std::vector<int> idle;
     for (const ScriptedPlayer& rival : ScriptedPlayer::all())
         if (!DuelReferee::of(m_server, rival.id)) idle.push_back(rival.id);
-    if (idle.empty() || !m_server.player(player) || !refusalFor(player, table).isEmpty()) return;
+    if (idle.empty() || !isHere(player) || !refusalFor(player, table).isEmpty()) return;
     seat(table, player, idle[size_t(m_server.random().bounded(int(idle.size())))]);
 }
 

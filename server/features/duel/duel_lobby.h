@@ -22,9 +22,11 @@ private:
     struct Search {
         int tableId;
         int number; ///< tells it from the same player's next one
+        qint64 until; ///< by then the game has given up
     };
 
     QString refusalFor(int player, const DuelTable& table) const;
+    bool isHere(int player) const;
     void seatScriptedRival(int player, int number);
     void seat(const DuelTable& table, int player, int rival);
 

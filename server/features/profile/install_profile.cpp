@@ -35,11 +35,39 @@ struct PlayedGames {
 
 }
 
+/** A scripted player has played long before anybody meets it: its experience tells how much, and its care how well. */
+static PlayedGames gamesBefore(const ScriptedPlayer& player, qint64 now)
+{
+    constexpr int expOfAGame = 15, gamesADay = 3;
+    PlayedGames played;
+    played.games = player.exp / expOfAGame + 1;
+    played.left = played.games / (8 + int(30 * player.care));
+    played.score = played.games * int(150 + 70 * player.care);
+    played.since = now - played.games / gamesADay * 86'400'000LL;
+    played.tried.assign(PlayedGames::hands, played.games);
+    const double odds[PlayedGames::hands] { 0.9, 0.35, 0.6, 0.85, 0.45, 0.2 }; // of those who take care
+    for (size_t hand = 0; hand < played.made.size(); ++hand)
+        played.made[hand] = int(played.games * odds[hand] * (0.5 + player.care / 2));
+    played.ladderGames = played.games / 4;
+    played.windowGames = played.games / 6;
+    played.leagues = played.games / 20;
+    played.ladders = played.ladderGames / 5;
+    played.windows = played.windowGames / 5;
+    return played;
+}
+
+static PlayedGames gamesOf(const PlayerRecord& player)
+{
+    const auto played = player.load<PlayedGames>();
+    const ScriptedPlayer* scripted = played.since ? nullptr : ScriptedPlayer::find(player.id());
+    return scripted ? gamesBefore(*scripted, player.server().now()) : played;
+}
+
 static void countTurn(PlayerRecord player, const TurnPlayed& turn)
 {
     const int hand = turn.rule - int(Rules::ThreeOfAKind);
     if (turn.kind != GameKind::Online || hand < 0 || hand >= PlayedGames::hands) return;
-    auto played = player.load<PlayedGames>();
+    auto played = gamesOf(player);
     ++played.tried.at(size_t(hand));
     played.made.at(size_t(hand)) += turn.score > 0;
     player.save(played);
@@ -47,7 +75,7 @@ static void countTurn(PlayerRecord player, const TurnPlayed& turn)
 
 static void countGame(PlayerRecord player, GameKind kind, int score, bool left)
 {
-    auto played = player.load<PlayedGames>();
+    auto played = gamesOf(player);
     played.ladderGames += kind == GameKind::Ladder;
     played.windowGames += kind == GameKind::DeckGrid;
     if (kind == GameKind::Online) {
@@ -60,7 +88,7 @@ static void countGame(PlayerRecord player, GameKind kind, int score, bool left)
 
 static void countTournament(PlayerRecord player, GameKind kind)
 {
-    auto played = player.load<PlayedGames>();
+    auto played = gamesOf(player);
     played.leagues += kind == GameKind::Online;
     played.ladders += kind == GameKind::Ladder;
     played.windows += kind == GameKind::DeckGrid;
@@ -70,7 +98,7 @@ static void countTournament(PlayerRecord player, GameKind kind)
 static ServerObjectMap stats(Player& player, const ServerObjectMap& request)
 {
     Server& server = player.server();
-    const auto played = server.record(request.get<qint32>("user_id")).load<PlayedGames>(); // anybody's
+    const PlayedGames played = gamesOf(server.record(request.get<qint32>("user_id"))); // anybody's
     const int days = int((server.now() - played.since) / 86'400'000) + 1;
 
     ServerObjectMap rules;

@@ -3,12 +3,15 @@
 #include "data/database.h"
 #include "data/localization.h"
 #include "data/user_data.h"
+#include "engine/preferences.h"
 #include "kit/dialog_message.h"
 #include "link/analytics.h"
 #include "link/command.h"
 #include "referral_rewards.h"
 #include "rewards/dialog_show_reward.h"
 #include "rewards/reward_card.h"
+
+static constexpr char claimedKey[] = "invitee_reward_claimed"; ///< by the player with that id
 
 static const Command<> addInviterCommand {
     { .handler = "InviteFriendsHandler",
@@ -38,9 +41,11 @@ void RefereeBanner::setInviter(int id)
     emit changed();
 }
 
+/** The login can't tell who was rewarded from who has no inviter yet. */
 bool RefereeBanner::isOffered() const
 {
-    return (!m_claimed || hasReferralCode()) && reward().isValid(); // another account may have logged in since
+    const bool claimed = the<Preferences>().get<int>(claimedKey, -1) == the<UserData>().userID();
+    return (!claimed || hasReferralCode()) && reward().isValid();
 }
 
 int RefereeBanner::levelThreshold() const
@@ -81,7 +86,7 @@ Routine RefereeBanner::claim()
     }
     DialogShowReward::show(
         game(), toChanges(game(), { answer->reward->reward() }), ResourceSource::Reward, "Referral_Receiver");
-    m_claimed = true;
+    the<Preferences>().set(claimedKey, the<UserData>().userID());
     setInviter(0);
     the<Analytics>().desingEvent("Refferal:RewardPage:ClaimButton");
 }

@@ -35,5 +35,4 @@ private:
     Routine claim();
 
     int m_inviterId = 0;
-    bool m_claimed = false;
 };

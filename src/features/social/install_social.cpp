@@ -1,5 +1,6 @@
 #include "install_social.h"
 
+#include "chat/club_status.h"
 #include "dialog_chat.h"
 #include "kit/route_manager.h"
 #include "link/reply_steps.h"

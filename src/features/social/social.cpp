@@ -1,5 +1,6 @@
 #include "social.h"
 
+#include "chat/club_status.h"
 #include "chat/conversations.h"
 #include "data/localization.h"
 #include "data/network_time.h"

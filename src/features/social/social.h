@@ -4,11 +4,6 @@
 #include "kit/base_dialog.h"
 #include "kit/record_list.h"
 
-/** Whether the server has a club, as the home data tell. */
-struct ClubStatus {
-    bool isOn = true;
-};
-
 /** The player's conversations, their friends with a search for more, and the club, which brings its own page. */
 class Social : public BaseDialog {
     Q_OBJECT

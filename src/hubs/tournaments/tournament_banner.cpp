@@ -5,6 +5,7 @@
 #include "engine/preferences.h"
 #include "entrance_card.h"
 #include "kit/dialog_manager.h"
+#include "kit/dialog_message.h"
 #include "link/analytics.h"
 #include "menu/menu_banners_controller.h"
 #include "menu/menu_ui_manager.h"
@@ -102,7 +103,10 @@ void TournamentBanner::onClick()
     if (!tournament) return;
     the<Preferences>().set(clickedKey(), 1);
     refresh();
-    if (!the<TournamentGames>().checkRequiredLevel(*tournament)) return;
+    if (m_card["requiredLevel"].toInt() > 0) { // or a new medal hasn't flown to its lock yet
+        DialogMessage::showLowLevelDialog(game(), tournament->data().minLevel);
+        return;
+    }
     reportClick(*tournament);
     if (auto* chooser = the<DialogManager>().opened<PlayGameDialog>()) chooser->close();
     the<TournamentGames>().openTournamentLeaderBoard(tournamentId, place == Page ? "TournamentsBanner" : "");

@@ -98,6 +98,18 @@ void TournamentMenu::rememberPosition()
 
 // ---- unfinished games
 
+/** What stands for the rivals: a cup for new players goes by its medal, others by their kind. */
+PlayerCard TournamentMenu::opponentIn(const TournamentController& tournament) const
+{
+    const auto& texts = the<LocalizationManager>();
+    const auto medal = tournament.data().newUserTournamentType();
+    if (medal != NewUserTournamentType::none)
+        return { .name = texts.getValue("feature_newUserTournament" + nameOf(medal) + "_title"),
+            .picture = QString("cup_%1").arg(int(medal) + 1) };
+    const QString kind = tournament.isClanTournament() ? "Clan" : nameOf(tournament.gameType());
+    return { .name = texts.getValue(tournament.title()), .picture = getIcon(kind + "TournamentAvatar") };
+}
+
 std::vector<UserGameItem> TournamentMenu::cards(GameType type, bool ofClans)
 {
     const UserGames& games = the<UserGameData>().games();
@@ -108,8 +120,7 @@ std::vector<UserGameItem> TournamentMenu::cards(GameType type, bool ofClans)
         if (!tournament || tournament->isClanTournament() != ofClans) continue;
         cards.push_back({
             .id = id,
-            .opponent = { .name = the<LocalizationManager>().getValue(tournament->title()),
-                .picture = getIcon((ofClans ? "Clan" : nameOf(type)) + "TournamentAvatar") },
+            .opponent = opponentIn(*tournament),
             .kind = tournament->data().label,
             .lastMove = unfinished.lastMove(),
             .open = [this, id] { the<TournamentGames>().openTournamentLeaderBoard(id); },

@@ -33,6 +33,7 @@ private:
     void restorePosition();
     void rememberPosition();
     std::vector<UserGameItem> cards(GameType type, bool ofClans);
+    PlayerCard opponentIn(const TournamentController& tournament) const;
     Routine offerNewTournaments();
 
     std::set<NewUserTournamentType> m_locked;

@@ -2,7 +2,6 @@
 #include "data/resource_holdings.h"
 #include "data/resource_manager.h"
 #include "engine/preferences.h"
-#include "kit/audio_manager.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
 #include "kit/route_manager.h"
@@ -38,8 +37,6 @@ struct Beginner : Stage {
         game.the<Database>().init<ResourceManager>(
             message("{'resources': [{'id': 1, 'title': 'gem', 'type': 0, 'category': 0}]}"));
         holdings.initialize();
-        game.the<AudioManager>().setAudioToMute(true);
-        game.the<AudioManager>().setMusicToMute(true);
         installMatch(game);
         installTutorial(game);
         if (!storedState.isEmpty()) preferences.set("current_main_tutorial_state", storedState);
@@ -226,6 +223,7 @@ void TutorialTest::aReplayLeadsBack()
         [&] { return !place.isEmpty() || (player.scene() != "Tutorial_New" && !player.scene().isEmpty()); }));
     QTEST(place.isEmpty() ? player.scene() : place, "place");
     QVERIFY(!player.game.the<DialogManager>().opened<DialogShowReward>());
+    QVERIFY(player.milestones.names.contains("T8_stepByStep_onboarding_QuorvoPlayed"));
 }
 
 QTEST_MAIN(TutorialTest)

@@ -25,6 +25,7 @@ static constexpr int signUpGems = 20; // the server books them with the account
 NewNewMainTutorialManager::NewNewMainTutorialManager(Game& game)
     : Component(game)
 {
+    the<DialogManager>().addBusyCondition([this] { return bool(m_match); }); // nothing opens unasked
     connect(&the<Loading>(), &Loading::sceneChanged, this, [this] {
         if (m_match) leave();
         if (!the<Loading>().scene().isEmpty() && the<Loading>().sceneName() == QLatin1String(sceneName)) enter();

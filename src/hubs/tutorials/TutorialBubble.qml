@@ -8,7 +8,10 @@ Item {
     id: bubble
 
     property string text ///< its key
+    property string words: text ? Texts.of(text) : ""
+    property int letters: -1 ///< so many of them show, while they are being typed
     property var icons: []
+    property var layers: [] ///< of an avatar that speaks in the character's place
     property int mood: 1 ///< a TutorialStep::Mood
     property string button
     property bool canTapToNext: false
@@ -17,11 +20,13 @@ Item {
 
     readonly property var pictures: ["tutor_normal", "tutor_laugh", "tutor_awe"]
 
-    /** The words, with pictures among them. */
-    function withIcons(words: string): string {
-        const letters = words.replace(/&/g, "&amp;").replace(/</g, "&lt;")
+    function plain(words: string): string { return words.replace(/&/g, "&amp;").replace(/</g, "&lt;") }
+
+    /** The words, with pictures among them, or with those hidden that are still to be typed: none moves. */
+    function styled(): string {
+        if (letters >= 0) return plain(words.slice(0, letters)) + `<font color="transparent">${plain(words.slice(letters))}</font>`
         return icons.reduce((text, icon, index) =>
-            text.replace("{" + index + "}", `<img src="qrc:/assets/pictures/${icon}.svg" width="64" height="64" align="middle">`), letters)
+            text.replace("{" + index + "}", `<img src="qrc:/assets/pictures/${icon}.svg" width="64" height="64" align="middle">`), plain(words))
     }
 
     height: Math.max(character.height - 40, speech.height)
@@ -40,17 +45,18 @@ Item {
         id: speech
         anchors { right: parent.right; bottom: parent.bottom }
         width: parent.width - character.width + 40
-        height: words.height + (next.visible || bubble.button ? next.height + 20 : 0) + 2 * 40 + depth
+        height: label.height + (next.visible || bubble.button ? next.height + 20 : 0) + 2 * 40 + depth
         ground: Theme.paper
         depth: 8
 
         GameText {
-            id: words
+            id: label
+            readonly property bool isStyled: bubble.icons.length > 0 || bubble.letters >= 0
             x: 44
             y: 40
             width: parent.width - 2 * x
-            text: bubble.icons.length ? bubble.withIcons(Texts.of(bubble.text)) : bubble.text ? Texts.of(bubble.text) : ""
-            textFormat: bubble.icons.length ? Text.StyledText : Text.PlainText
+            text: isStyled ? bubble.styled() : bubble.words
+            textFormat: isStyled ? Text.StyledText : Text.PlainText
             color: Theme.paper.text
             fontSizeMode: Text.FixedSize
         }
@@ -67,10 +73,11 @@ Item {
     }
     Picture {
         id: character
-        name: bubble.pictures[bubble.mood] ?? bubble.pictures[0]
+        name: bubble.layers.length ? "" : bubble.pictures[bubble.mood] ?? bubble.pictures[0]
         size: 340
         anchors { left: parent.left; leftMargin: -16; bottom: parent.bottom }
         transformOrigin: Item.Bottom
+        Avatar { layers: bubble.layers; anchors { fill: parent; margins: 10 } }
     }
     SequentialAnimation {
         id: appear

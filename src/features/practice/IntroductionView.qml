@@ -1,0 +1,104 @@
+import QtQuick
+import Brisundal.Data
+import Brisundal.Kit
+
+/** The way into the practice levels: what they are, what a turn is, and which family plays along. */
+Item {
+    id: view
+
+    property var tutorial ///< a NewTutorialStateManager
+    readonly property var tints: ["#00b300", "#0091d7", "#d700c3", "#e0202a"]
+    readonly property bool chooses: tutorial.introduction === "Intro03"
+
+    Column {
+        visible: view.tutorial.introduction && !view.chooses
+        anchors.centerIn: parent
+        width: 960
+        spacing: 70
+
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            spacing: -20
+            Repeater {
+                model: view.tutorial.leaders
+                Avatar {
+                    required property var modelData
+                    required property int index
+                    layers: modelData.layers
+                    width: 250
+                    height: 250
+                    y: index % 2 * 24
+                }
+            }
+        }
+        Plate {
+            ground: Theme.paper
+            width: parent.width
+            height: words.height + 110
+            GameText {
+                id: words
+                x: 50
+                y: 50
+                width: parent.width - 2 * x
+                text: Texts.of(view.tutorial.introduction === "Intro02" ? "tutorial_turn" : "tutorial_intro")
+                color: Theme.paper.text
+                font.pixelSize: Theme.large
+                fontSizeMode: Text.FixedSize
+            }
+        }
+        GameButton {
+            objectName: "intro next"
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 460
+            ground: Theme.go
+            text: Texts.of("next")
+            onClicked: view.tutorial.onClickIntroAnimator(view.tutorial.introduction === "Intro" ? "Intro02" : "Intro03")
+        }
+    }
+    GameText {
+        visible: view.chooses
+        width: 900
+        height: 120
+        text: Texts.of("tutorial_group_title")
+        font.pixelSize: Theme.huge
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: groups.top; bottomMargin: 60 }
+    }
+    CentredGrid {
+        id: groups
+        visible: view.chooses
+        anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
+        cellWidth: 460
+        cellHeight: 600
+        spacing: 50
+        columns: 2
+
+        Repeater {
+            model: view.tutorial.leaders
+            TutorialItem {
+                id: card
+                required property int index
+                required property var modelData
+                property real way: view.tutorial.groupsShown ? 1 : 0 ///< from a corner of the screen
+                objectName: "family" + number
+                number: index + 1
+                leader: modelData
+                tint: view.tints[index % 4]
+                width: groups.cellWidth
+                height: groups.cellHeight
+                transform: Translate { x: (card.way - 1) * (index % 2 ? -1500 : 1500); y: (card.way - 1) * (index > 1 ? -2000 : 2000) }
+                onClicked: view.tutorial.onClickGroup(number)
+                Behavior on way { NumberAnimation { duration: 300; easing.type: Easing.OutQuad } }
+            }
+        }
+    }
+    IconButton {
+        objectName: "close"
+        picture: "close"
+        y: Theme.gap
+        opacity: view.tutorial.groupsShown ? 1 : 0
+        visible: opacity > 0
+        anchors { left: parent.left; leftMargin: Theme.gap }
+        onClicked: view.tutorial.onClickSkip()
+        Behavior on opacity { SequentialAnimation { PauseAnimation { duration: 250 } NumberAnimation { duration: 200 } } }
+    }
+}

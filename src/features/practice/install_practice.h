@@ -1,0 +1,6 @@
+#pragma once
+
+class Game;
+
+/** Brings the scene of the practice levels. */
+void installPractice(Game& game);

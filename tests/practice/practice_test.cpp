@@ -1,0 +1,211 @@
+#include "content/content_bundle_data.h"
+#include "content/content_bundle_manager.h"
+#include "content/install_content.h"
+#include "data/database.h"
+#include "data/localization.h"
+#include "data/main_tutorial_manager.h"
+#include "data/resource_holdings.h"
+#include "data/resource_manager.h"
+#include "data/user_data.h"
+#include "engine/preferences.h"
+#include "kit/dialog_message.h"
+#include "kit/loading.h"
+#include "match/match.h"
+#include "practice/install_practice.h"
+#include "practice/new_tutorial_state_manager.h"
+#include "rewards/dialog_show_reward.h"
+#include "server/local_server.h"
+#include "support/message.h"
+#include "support/source_folder.h"
+#include "support/stage.h"
+
+#include <QTest>
+
+using enum MainTutorialStates;
+
+/** A game with the real content, and a player who does whatever the practice lets them do. */
+struct Practice : Stage {
+    explicit Practice(const QString& content = inSource("assets/content"))
+        : server({ folder.path(), content, 0, 0, {} })
+    {
+        if (const QString error = server.start(); !error.isEmpty()) qFatal("%s", qPrintable(error));
+        game.the<ContentBundleData>().setRemoteUrl(QString("http://127.0.0.1:%1/content").arg(server.settings().httpPort));
+        installContent(game);
+        installPractice(game);
+        game.the<Loading>().addScene("Menu", "Menu/MenuScene");
+        game.the<Loading>().addScene("Loading", "Start/LoadingScene");
+        game.the<Database>().init<ResourceManager>(
+            message("{'resources': [{'id': 1, 'title': 'gem', 'type': 0, 'category': 0}]}"));
+        game.the<UserResourceManager>().initialize();
+        game.the<UserResourceManager>().initializeUser({ { 1, 10, {}, {} } });
+        const auto loaded = game.the<ContentBundleManager>().startWork();
+        passUntil([&] { return !loaded.open(); });
+    }
+
+    void open(const QString& state)
+    {
+        preferences.set("current_main_tutorial_state", state);
+        load("NewTutorial");
+        tutorial.open();
+    }
+    void load(const QString& scene)
+    {
+        game.the<Loading>().loadScene(scene);
+        pass(2);
+    }
+    bool hasPeople()
+    {
+        return passUntil([this] { return !tutorial.property("mainCharacters").toList().isEmpty(); });
+    }
+
+    /** One thing that can be done now, or half a second. */
+    void act()
+    {
+        DialogItem& speech = *tutorial.mainDialog();
+        if (auto* reward = game.the<DialogManager>().opened<DialogShowReward>())
+            reward->onClicked();
+        else if (speech.property("takesTaps").toBool())
+            speech.displayNextDialog();
+        else if (tutorial.property("view").toInt() == NewTutorialStateManager::LevelsView)
+            tutorial.mainPlayOnClick();
+        else if (turn.canPlay())
+            play();
+        else if (turn.canHold() && !turn.canRoll())
+            choose();
+        else
+            turn.onClickRoll();
+        pass(0.5);
+    }
+
+    /** Taps all: only what is asked for counts. */
+    void choose()
+    {
+        for (int die = 0; die < 5; ++die)
+            if (!turn.dice()[die]->saved) turn.onClickSaveDice(die);
+        for (RuleController* rule : match.board()->rules())
+            rule->onClickRule();
+    }
+    void play()
+    {
+        const RuleController* rule = match.board()->rules().at(match.board()->selectedRule());
+        played << rule->icon() + ' ' + QString::number(rule->preview());
+        turn.onClickPlay();
+    }
+    void playLevel()
+    {
+        const MainTutorialStates level = tutorial.tutorialStates();
+        for (int i = 0; i < 500 && tutorial.tutorialStates() == level; ++i)
+            act();
+    }
+
+    LocalServer server;
+    Preferences& preferences = game.the<Preferences>();
+    NewTutorialStateManager& tutorial = game.the<NewTutorialStateManager>();
+    Match& match = game.the<Match>();
+    PlayerController& turn = *match.turn();
+    QStringList played;
+};
+
+class PracticeTest : public QObject {
+    Q_OBJECT
+
+private slots:
+    void aFamilyIsChosen()
+    {
+        Practice practice;
+        practice.open("Introduction");
+        QVERIFY(practice.passUntil([&] { return practice.tutorial.property("leaders").toList().size() == 4; }));
+        practice.tutorial.onClickGroup(3);
+        QCOMPARE(practice.preferences.get<QString>("current_main_tutorial_state"), "SelfGame");
+        practice.tutorial.open();
+        QVERIFY(practice.hasPeople());
+        QCOMPARE(practice.tutorial.property("currentTutorialLable"), "tutorial_3");
+
+        practice.preferences.set("tutorial_version_lable", QString("old"));
+        practice.tutorial.open();
+        QCOMPARE(practice.tutorial.property("currentTutorialLable"), "tutorial_1");
+    }
+
+    void allLevelsArePlayed()
+    {
+        Practice practice;
+        practice.open("SelfGame");
+        QVERIFY(practice.hasPeople());
+        const std::vector<std::pair<MainTutorialStates, QString>> levels {
+            { Brother, "fives 20" },
+            { Mother, "fours 12, twos 8" },
+            { Father, "five_of_a_kind 50, three_of_a_kind 22, four_of_a_kind 0" },
+            { Aunt, "small_straight 30, large_straight 40" },
+            { SetName, "full_house 25, small_straight 30, four_of_a_kind 22" },
+        };
+        for (const auto& [next, scores] : levels) {
+            practice.playLevel();
+            QCOMPARE(practice.played.join(", "), scores);
+            QCOMPARE(practice.tutorial.tutorialStates(), next);
+            practice.played.clear();
+        }
+        QCOMPARE(practice.game.the<MainTutorialManager>().currentTutorialState(),
+            MainTutorialManager::NewMainTutorialStates::SetName);
+        for (int i = 0; i < 100 && practice.game.the<Loading>().sceneName() != "Menu"; ++i)
+            practice.act();
+        QCOMPARE(practice.game.the<Loading>().sceneName(), "Menu");
+        QCOMPARE(practice.game.the<UserData>().gem(), 10 + 5 * 4);
+    }
+
+    void otherStatesAndTheWayOut()
+    {
+        Practice practice;
+        practice.open("RollAndHold"); // of the beginners' tutorial
+        QVERIFY(practice.hasPeople());
+        practice.pass(3);
+        QVERIFY(!practice.tutorial.mainDialog()->property("shown").toBool());
+
+        for (int answer : { 1, 0 }) {
+            QCOMPARE(practice.game.the<Loading>().sceneName(), "NewTutorial");
+            practice.tutorial.onClickSkip();
+            practice.pass(1);
+            practice.game.the<DialogManager>().opened<DialogMessage>()->press(answer);
+            practice.pass(2);
+        }
+        QCOMPARE(practice.game.the<Loading>().sceneName(), "Menu");
+        QVERIFY(practice.preferences.has("tutorial_skip"));
+    }
+
+    void missingPeopleAreToldOf()
+    {
+        Practice practice("/nowhere");
+        practice.open("SelfGame");
+        practice.pass(5);
+        auto* box = practice.game.the<DialogManager>().opened<DialogMessage>();
+        QVERIFY(box);
+        QCOMPARE(box->message, "liveop_error");
+        box->press(0);
+        practice.pass(2);
+        QCOMPARE(practice.game.the<Loading>().sceneName(), "Loading");
+    }
+
+    void linesAreTyped()
+    {
+        Stage stage;
+        DialogItem speech(stage.game);
+        int ends = 0;
+        connect(&speech, &DialogItem::ended, [&] { ++ends; });
+        const auto tap = [&] {
+            speech.displayNextDialog();
+            stage.pass(0.1);
+        };
+        speech.startDialog({ "first line", "second line" }, 0, DialogItem::Typed);
+        stage.pass(0.35);
+        const int typed = speech.property("characterIndex").toInt();
+        QVERIFY2(typed > 2 && typed < 9, qPrintable(QString::number(typed)));
+        for (int taps = 0; taps < 3; ++taps)
+            tap();
+        QCOMPARE(ends, 0);
+        tap();
+        tap();
+        QCOMPARE(ends, 1);
+    }
+};
+
+QTEST_MAIN(PracticeTest)
+#include "practice_test.moc"

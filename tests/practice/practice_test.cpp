@@ -13,18 +13,52 @@
 #include "match/match.h"
 #include "practice/install_practice.h"
 #include "practice/new_tutorial_state_manager.h"
+#include "practice/tutorial_manager.h"
 #include "rewards/dialog_show_reward.h"
 #include "server/local_server.h"
 #include "support/message.h"
 #include "support/source_folder.h"
 #include "support/stage.h"
+#include "tutorials/tutorial_dialog.h"
 
 #include <QTest>
 
 using enum MainTutorialStates;
 
-/** A game with the real content, and a player who does whatever the practice lets them do. */
-struct Practice : Stage {
+/** A match that teaches, and a player who does whatever it allows. */
+struct Table : Stage {
+    /** One thing that can be done now. */
+    void act()
+    {
+        if (turn.canPlay())
+            play();
+        else if (turn.canHold() && !turn.canRoll())
+            choose();
+        else
+            turn.onClickRoll();
+    }
+    /** Taps all: only what is asked for counts. */
+    void choose()
+    {
+        for (int die = 0; die < 5; ++die)
+            if (!turn.dice()[die]->saved) turn.onClickSaveDice(die);
+        for (RuleController* rule : match.board()->rules())
+            rule->onClickRule();
+    }
+    void play()
+    {
+        const RuleController* rule = match.board()->rules().at(match.board()->selectedRule());
+        played << rule->icon() + ' ' + QString::number(rule->preview());
+        turn.onClickPlay();
+    }
+
+    Match& match = game.the<Match>();
+    PlayerController& turn = *match.turn();
+    QStringList played;
+};
+
+/** The practice levels with their real content. */
+struct Practice : Table {
     explicit Practice(const QString& content = inSource("assets/content"))
         : server({ folder.path(), content, 0, 0, {} })
     {
@@ -58,7 +92,6 @@ struct Practice : Stage {
         return passUntil([this] { return !tutorial.property("mainCharacters").toList().isEmpty(); });
     }
 
-    /** One thing that can be done now, or half a second. */
     void act()
     {
         DialogItem& speech = *tutorial.mainDialog();
@@ -68,29 +101,11 @@ struct Practice : Stage {
             speech.displayNextDialog();
         else if (tutorial.property("view").toInt() == NewTutorialStateManager::LevelsView)
             tutorial.mainPlayOnClick();
-        else if (turn.canPlay())
-            play();
-        else if (turn.canHold() && !turn.canRoll())
-            choose();
         else
-            turn.onClickRoll();
+            Table::act();
         pass(0.5);
     }
 
-    /** Taps all: only what is asked for counts. */
-    void choose()
-    {
-        for (int die = 0; die < 5; ++die)
-            if (!turn.dice()[die]->saved) turn.onClickSaveDice(die);
-        for (RuleController* rule : match.board()->rules())
-            rule->onClickRule();
-    }
-    void play()
-    {
-        const RuleController* rule = match.board()->rules().at(match.board()->selectedRule());
-        played << rule->icon() + ' ' + QString::number(rule->preview());
-        turn.onClickPlay();
-    }
     void playLevel()
     {
         const MainTutorialStates level = tutorial.tutorialStates();
@@ -101,9 +116,6 @@ struct Practice : Stage {
     LocalServer server;
     Preferences& preferences = game.the<Preferences>();
     NewTutorialStateManager& tutorial = game.the<NewTutorialStateManager>();
-    Match& match = game.the<Match>();
-    PlayerController& turn = *match.turn();
-    QStringList played;
 };
 
 class PracticeTest : public QObject {
@@ -182,6 +194,33 @@ private slots:
         box->press(0);
         practice.pass(2);
         QCOMPARE(practice.game.the<Loading>().sceneName(), "Loading");
+    }
+
+    void lessonsOfAMatch()
+    {
+        Table table;
+        table.game.the<Loading>().addScene("Menu", "Menu/MenuScene");
+        auto& lessons = table.game.the<TutorialManager>();
+        auto& tutor = table.game.the<TutorialDialog>();
+        table.game.the<Preferences>().set("rule_hint", 1);
+        lessons.showMatch();
+        QStringList said;
+        for (int i = 0; i < 1000 && table.game.the<Loading>().sceneName() != "Menu"; ++i) {
+            table.pass(0.5);
+            if (tutor.isActive() && !tutor.text().isEmpty() && !said.contains(tutor.text())) said << tutor.text();
+            if (lessons.opens())
+                lessons.onClickedButton();
+            else if (tutor.isActive() && !tutor.button().isEmpty())
+                tutor.endDialog();
+            else
+                table.act();
+        }
+        QCOMPARE(table.played.mid(0, 6).join(", "),
+            "fives 20, twos 6, five_of_a_kind 50, large_straight 40, sixes 24, full_house 25");
+        QCOMPARE(table.played.size(), 13); // the rest with free dice
+        QCOMPARE(said.join(' '),
+            "fives_01 fives_02 fives_03 fives_04 fives_05 fives_06 twos_01 twos_02 straight_01 straight_02 straight_03 "
+            "sixes_01 sixes_02 fullHouse_01");
     }
 
     void linesAreTyped()

@@ -1,5 +1,6 @@
 #include "practice_game.h"
 
+#include "engine/random.h"
 #include "match/match.h"
 
 PracticeGame::PracticeGame(Game& game, const GameBoard& board, std::vector<PracticeTurn> turns)
@@ -32,15 +33,22 @@ void PracticeGame::init()
 /** The player may do what is asked for, and nothing else. */
 void PracticeGame::limit()
 {
+    if (isOver()) {
+        limits = {};
+        return;
+    }
     const int rolls = currentRound.rollCount;
     m_due = rolls == 1 || rolls == 2 ? turn().holds(rolls - 1) : 0;
     limits = { .canRoll = rolls < Round::maxRollCount && !m_due, .dice = m_due, .canRelease = false, .rule = -1 };
 }
 
-void PracticeGame::rollDice(int)
+void PracticeGame::rollDice(int heldDice)
 {
-    currentRound.dice = turn().faces(currentRound.rollCount);
-    if (++currentRound.rollCount == Round::maxRollCount) currentRound.resetRoundCount = 1; // there is no help to buy
+    if (isOver())
+        currentRound.roll(heldDice, the<Random>());
+    else
+        currentRound.dice = turn().faces(currentRound.rollCount++);
+    if (!currentRound.canRoll()) currentRound.resetRoundCount = 1; // there is no help to buy
     limit();
     emit roundReceived();
 }
@@ -92,9 +100,9 @@ void PracticeGame::offerRule()
 
 void PracticeGame::playRound(int, const RuleScore&)
 {
-    ++m_turn;
+    if (!isOver()) ++m_turn;
     currentRound = {};
-    if (isOver()) {
+    if (isOver() && (!goesOn || playerSheet->firstOpenCell() < 0)) {
         emit closed();
     } else {
         limit();

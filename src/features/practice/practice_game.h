@@ -21,8 +21,11 @@ public:
     void playRound(int ruleIndex, const RuleScore& score) override;
     bool holdsBack() override;
 
+    bool goesOn = false; ///< after the last of the turns the dice are free, until the board is full
+
     const PracticeTurn& turn() const { return m_turns.at(m_turn); }
-    bool isOver() const { return m_turn == m_turns.size(); }
+    int playedTurns() const { return int(m_turn); }
+    bool isOver() const { return m_turn == m_turns.size(); } ///< nothing is taught any more
     /** The dice that are still to be held, by their names in the match. */
     QStringList dueDice() const;
     /** The cell of the category that is being taught. */

@@ -7,7 +7,7 @@ Item {
     id: view
 
     property var tutorial ///< a NewTutorialStateManager
-    readonly property var tints: ["#00b300", "#0091d7", "#d700c3", "#e0202a"]
+    readonly property var tints: ["#14ad3c", "#0091d7", "#c81fb0", "#dd2b3b"]
     readonly property bool chooses: tutorial.introduction === "Intro03"
 
     Column {

@@ -113,12 +113,12 @@ Item {
         textSize: Theme.huge
         width: 640
         height: 190
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 140 }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 60 }
         onClicked: view.tutorial.mainPlayOnClick()
     }
     Pointer {
         visible: play.visible && view.tutorial.pointsAtPlay
-        place: Qt.point(play.x + play.width / 2, play.y + play.height * 0.7)
+        place: Qt.point(play.x + play.width / 2, play.y + 24)
     }
     Connections {
         target: view.tutorial

@@ -61,10 +61,10 @@ Item {
 
         Picture { // the line is complete
             name: "play"
-            size: 64
+            size: 76
             rotation: Texts.rightToLeft ? 180 : 0
             visible: scene.speech.nextPointer
-            anchors { right: parent.right; rightMargin: 24; bottom: parent.bottom; bottomMargin: 20 }
+            anchors { right: parent.right; rightMargin: 16; bottom: parent.bottom; bottomMargin: -30 }
             SequentialAnimation on scale {
                 running: scene.speech.nextPointer
                 loops: Animation.Infinite

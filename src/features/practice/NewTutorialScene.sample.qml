@@ -65,7 +65,11 @@ NewTutorialScene {
         PauseAnimation { duration: 100 }
         ScriptAction {
             script: {
-                if (sample.boards) sample.board.board.rules = Array.from(sample.board.board.rules).slice(...(sample.variant === "kinds" ? [7, 10] : [0, 6]))
+                if (sample.boards) {
+                    const rules = Array.from(sample.board.board.rules)
+                    rules.forEach((rule) => rule.opponentScore = -1)
+                    sample.board.board.rules = sample.variant === "kinds" ? rules.slice(7, 10) : rules.slice(0, 6)
+                }
                 if (sample.variant !== "plays") return
                 NewTutorialStateManager.changeTutorialState(PracticeStates.SelfGame)
                 NewTutorialStateManager.open()

@@ -9,6 +9,7 @@ Item {
     required property var match
     readonly property int columns: match.board.rules.length > 3 ? 2 : 1
     readonly property int rows: Math.ceil(match.board.rules.length / columns)
+    readonly property int rowWidth: columns === 1 ? 700 : 510
     readonly property real rowHeight: Math.min(190, (height - speech) / rows)
     readonly property real speech: 430
 
@@ -26,7 +27,7 @@ Item {
     Plate {
         ground: Theme.paper
         radius: 36
-        width: board.columns * 510 + 30
+        width: board.columns * board.rowWidth + 30
         height: board.rows * board.rowHeight + 30 + depth
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
 
@@ -39,9 +40,9 @@ Item {
                 rule: modelData
                 live: board.match.state !== Match.Preparing
                 named: true
-                x: 15 + Math.floor(index / board.rows) * 510
+                x: 15 + Math.floor(index / board.rows) * board.rowWidth
                 y: 15 + index % board.rows * board.rowHeight
-                width: 510
+                width: board.rowWidth
                 height: board.rowHeight
             }
         }

@@ -35,12 +35,13 @@ NewTutorialStateManager::NewTutorialStateManager(Game& game)
     , m_mainDialog(new DialogItem(game, this))
 {
     connect(m_mainDialog, &DialogItem::ended, this, &NewTutorialStateManager::increaseTutorialStep);
-    connect(&the<Loading>(), &Loading::sceneChanged, this, &NewTutorialStateManager::leave);
+    connect(&the<Loading>(), &Loading::sceneChanged, this, [this] {
+        if (the<Loading>().scene().isEmpty()) leave();
+    });
 }
 
 void NewTutorialStateManager::leave()
 {
-    if (m_view == None || !the<Loading>().scene().isEmpty()) return;
     for (Routine* routine : { &m_arriving, &m_asking, &m_showingGroups, &m_scrolling, &m_pointing, &m_changingView })
         routine->stop();
     m_mainDialog->hideDialog();
@@ -49,6 +50,7 @@ void NewTutorialStateManager::leave()
 
 void NewTutorialStateManager::open()
 {
+    leave();
     m_tutorialStep = 1;
     m_introduction.clear();
     m_leaders.clear();
@@ -316,11 +318,13 @@ void NewTutorialStateManager::startGame()
     auto practice = std::make_shared<PracticeGame>(game(), board, m_level->turns);
     const int member = int(m_tutorialStates) - 1;
     PlayerCard card;
-    card.name = the<LocalizationManager>().getValue(m_currentTutorialLable + "_name_" + QString::number(member + 1));
+    const QString name = member > 0 ? "_name_" + QString::number(member + 1) : QString(); // at first the player is alone
+    card.name = the<LocalizationManager>().getValue(m_currentTutorialLable + name);
     card.layers = m_mainCharacters.value(member).value<UserAvatarData>().layers();
     practice->traits.standIn = { card };
 
     m_game = practice.get();
+    connect(m_game, &PracticeGame::rolling, this, &NewTutorialStateManager::stopPointing);
     connect(m_game, &PracticeGame::rolled, this, &NewTutorialStateManager::onRolled);
     connect(m_game, &PracticeGame::held, this, [this] { pointAt({ "roll" }, m_level->hintDelay); });
     connect(m_game, &PracticeGame::refused, this, [this] { pointAt(m_game->dueDice(), 0); });
@@ -333,7 +337,6 @@ void NewTutorialStateManager::startGame()
 void NewTutorialStateManager::onRolled(int count)
 {
     const PracticeRoll& roll = m_game->turn().rolls.at(size_t(count) - 1);
-    stopPointing();
     if (!roll.says.isEmpty()) return m_mainDialog->startDialog(roll.says, 0, DialogItem::Typed);
     const QStringList dueDice = m_game->dueDice();
     if (count == Round::maxRollCount)

@@ -50,6 +50,7 @@ void PracticeGame::rollDice(int heldDice)
         currentRound.dice = turn().faces(currentRound.rollCount++);
     if (!currentRound.canRoll()) currentRound.resetRoundCount = 1; // there is no help to buy
     limit();
+    emit rolling();
     emit roundReceived();
 }
 

@@ -34,6 +34,7 @@ public:
     void offerRule();
 
 signals:
+    void rolling(); ///< the dice are in the air
     void rolled(int count); ///< the dice have landed, after so many rolls of this turn
     void held(); ///< all that should be: the others can be rolled
     void refused(); ///< the player has tapped another die

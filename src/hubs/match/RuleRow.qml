@@ -71,6 +71,7 @@ Item {
             color: Theme.paper.text
             font.pixelSize: Theme.tiny
             minimumPixelSize: 20
+            wrapMode: Text.WordWrap
             lineHeight: 0.8
         }
         ExtraMark {

@@ -87,7 +87,13 @@ Item {
                 height: groups.cellHeight
                 transform: Translate { x: (card.way - 1) * (index % 2 ? -1500 : 1500); y: (card.way - 1) * (index > 1 ? -2000 : 2000) }
                 onClicked: view.tutorial.onClickGroup(number)
+                onWayChanged: if (way === 1) arrival.restart()
                 Behavior on way { NumberAnimation { duration: 300; easing.type: Easing.OutQuad } }
+                SequentialAnimation {
+                    id: arrival
+                    NumberAnimation { target: card; property: "scale"; to: 0.95; duration: 100 }
+                    NumberAnimation { target: card; property: "scale"; to: 1; duration: 100 }
+                }
             }
         }
     }

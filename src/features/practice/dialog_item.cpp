@@ -67,12 +67,13 @@ void DialogItem::complete()
 
 void DialogItem::displayNextDialog()
 {
-    if (!m_takesTaps || m_waiting || m_textToWrite.isEmpty()) return;
-    if (!m_nextPointer) {
+    if (!m_takesTaps || m_waiting) return;
+    if (!m_textToWrite.isEmpty() && !m_nextPointer) {
         m_speaking.stop();
         complete();
     } else if (takeLine()) {
         m_speaking.stop();
+        m_shown = true;
         m_speaking = typeDialog();
     } else {
         m_waiting = true;

@@ -63,14 +63,14 @@ void NewTutorialStateManager::open()
         = fromName<MainTutorialStates>(preferences.get<QString>(stateKey)).value_or(MainTutorialStates::EndOfTutorial);
     if (m_tutorialStates == MainTutorialStates::Introduction) {
         m_view = IntroductionView;
-        m_arriving = load(leadersLabel, &NewTutorialStateManager::createLeaders);
+        m_arriving = getTutorialDependencies(leadersLabel, &NewTutorialStateManager::createLeaders);
         return;
     }
     m_view = LevelsView;
     if (preferences.get<QString>(tutorialVersionLable, "1") != the<LocalizationManager>().getValue("tutorial_version"))
         preferences.set(tutorialGroupLable, groupPrefix + '1');
     m_currentTutorialLable = preferences.get<QString>(tutorialGroupLable, groupPrefix + '1');
-    m_arriving = load(m_currentTutorialLable, &NewTutorialStateManager::initMainCharacters);
+    m_arriving = getTutorialDependencies(m_currentTutorialLable, &NewTutorialStateManager::initMainCharacters);
 }
 
 // ---- the people
@@ -83,7 +83,7 @@ static std::optional<int> numberOf(const QString& key)
     return isNumber ? std::optional(number) : std::nullopt;
 }
 
-Routine NewTutorialStateManager::load(QString label, Arrived arrived)
+Routine NewTutorialStateManager::getTutorialDependencies(QString label, Arrived arrived)
 {
     auto& content = the<ContentBundleManager>();
     for (int retries = 0; retries <= maxRetryCount; ++retries) {
@@ -228,7 +228,7 @@ void NewTutorialStateManager::mainPlayOnClick()
     m_canPlay = false;
     stopPointing();
     if (m_tutorialStates == MainTutorialStates::SetName)
-        the<Loading>().loadScene("Menu");
+        the<Loading>().loadScene(the<MainTutorialManager>().nextScene());
     else
         m_changingView = delayBeforeLoading(GameplayView);
 }
@@ -385,7 +385,7 @@ void NewTutorialStateManager::pointAt(const QStringList& names, double delay)
 Routine NewTutorialStateManager::showHands(QStringList names, double delay)
 {
     co_await seconds(delay);
-    the<TutorialDialog>().startDialog({ .light = "practice board", .hands = names, .veil = 0 });
+    the<TutorialDialog>().startDialog({ .light = "match", .hands = names, .veil = 0 });
 }
 
 void NewTutorialStateManager::stopPointing()

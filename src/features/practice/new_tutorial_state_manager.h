@@ -68,7 +68,7 @@ signals:
 
 private:
     using Arrived = void (NewTutorialStateManager::*)(const QStringList& people);
-    Routine load(QString label, Arrived arrived);
+    Routine getTutorialDependencies(QString label, Arrived arrived);
     Routine askForSkip();
     Routine tutorialGroupShow();
 

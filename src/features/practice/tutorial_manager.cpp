@@ -136,9 +136,13 @@ void TutorialManager::changeStep(int step)
 Routine TutorialManager::processStates()
 {
     if (m_currentTutorialState == TutorialStates::FreeTurns) co_return hideHelperCharacter();
-    LessonStep step = lessons.at(size_t(m_currentTutorialState)).at(size_t(m_tutorialStep) - 1);
+    const LessonStep& step = lessons.at(size_t(m_currentTutorialState)).at(size_t(m_tutorialStep) - 1);
     const bool isFirst = m_currentTutorialState == TutorialStates::Fives && m_tutorialStep == 1;
-    if (isFirst && !the<Preferences>().has("rule_hint")) step = { .text = "rules_list" };
+    if (isFirst && !the<Preferences>().has("rule_hint")) {
+        the<TutorialDialog>().startDialog(
+            { .text = "rules_list", .light = "match", .anchor = TutorialStep::Down, .veil = 0 });
+        co_return;
+    }
     if (m_tutorialStep > Round::maxRollCount) m_match->offerRule();
     if (step.text.isEmpty()) co_return hideHelperCharacter();
 

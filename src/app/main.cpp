@@ -8,7 +8,7 @@
 
 #include <QCommandLineParser>
 #include <QGuiApplication>
-#include <QQmlApplicationEngine>
+#include <QQmlEngine>
 #include <QQuickWindow>
 #include <QScreen>
 #include <QStandardPaths>
@@ -17,6 +17,15 @@
 static void fitCanvas(const QSize& window)
 {
     if (window.width() > 0) qputenv("QT_SCALE_FACTOR", QByteArray::number(window.width() / 1080.0));
+}
+
+/**
+ * Qt makes a graphics context for nothing but to find out whether the driver can draw in a thread of its own. Of those
+ * still in use only one can't.
+ */
+static void skipTheLookAtTheDriver()
+{
+    if (!QFile::exists("/sys/module/nouveau")) qputenv("QT_OPENGL_NO_SANITY_CHECK", "1");
 }
 
 static QSize sizeFrom(const QString& text)
@@ -52,6 +61,7 @@ int main(int argc, char** argv)
     qputenv("QML_DISABLE_DISK_CACHE", "1");
 #endif
 
+    skipTheLookAtTheDriver();
     QGuiApplication application(argc, argv);
     QGuiApplication::setApplicationName("brisundal");
     QGuiApplication::setApplicationVersion(BRISUNDAL_VERSION);
@@ -64,8 +74,8 @@ int main(int argc, char** argv)
     if (language >= 0) beginIn(Language(language), game);
 
     keepScreenAwake();
-    QQmlApplicationEngine engine;
-    QQuickWindow* shown = openGame(game, engine, window.height() * 1080 / std::max(window.width(), 1));
+    QQmlEngine engine;
+    const auto shown = openGame(game, engine, window.height() * 1080 / std::max(window.width(), 1));
     if (!shown) return 1;
     if (options.isSet("tour"))
         game.keep(std::make_unique<Tour>(game, *shown, options.value("tour"), options.isSet("next-day")));

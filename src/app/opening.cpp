@@ -5,7 +5,8 @@
 #include "kit/loading.h"
 #include "wire/names.h"
 
-#include <QQmlApplicationEngine>
+#include <QQmlComponent>
+#include <QQmlEngine>
 #include <QQuickWindow>
 
 void beginIn(Language language, Game& game)
@@ -14,17 +15,20 @@ void beginIn(Language language, Game& game)
     game.the<Preferences>().set("localization_name", nameOf(language)); // or the route service would name another one
 }
 
-QQuickWindow* openGame(Game& game, QQmlApplicationEngine& engine, int height)
+std::unique_ptr<QQuickWindow> openGame(Game& game, QQmlEngine& engine, int height)
 {
     installAreas(game);
     game.hangOn(engine);
-    engine.setInitialProperties({ { "height", height } });
-    engine.load("qrc:/qt/qml/Brisundal/App/Main.qml");
-    auto* window = qobject_cast<QQuickWindow*>(engine.rootObjects().value(0));
-    if (!window) return nullptr;
+    QQmlComponent view(&engine, QUrl("qrc:/qt/qml/Brisundal/App/Main.qml"));
+    std::unique_ptr<QQuickWindow> window(
+        qobject_cast<QQuickWindow*>(view.createWithInitialProperties({ { "height", height } })));
+    if (!window) {
+        qCritical().noquote() << view.errorString();
+        return nullptr;
+    }
 
     // The window opens with the curtain. Whatever takes longer comes behind it.
     const auto begin = [&game] { game.the<Loading>().loadScene("Loading"); };
-    QObject::connect(window, &QQuickWindow::frameSwapped, &game, begin, Qt::SingleShotConnection);
+    QObject::connect(window.get(), &QQuickWindow::frameSwapped, &game, begin, Qt::SingleShotConnection);
     return window;
 }

@@ -185,6 +185,10 @@ private slots:
         Game later({ line.folder.path(), true });
         auto& store = later.the<ContentStore>();
         const ContentEntry film = *store.catalog().find("film", TestGroup::None);
+        QFile touched(line.folder.filePath("content/" + film.files.front().sha256)); // or it needs no check
+        QVERIFY(touched.open(QIODevice::ReadWrite));
+        QVERIFY(touched.setFileTime(QDateTime::currentDateTime(), QFileDevice::FileModificationTime));
+        touched.close();
         QCOMPARE(store.missing(film), 0);
         const auto asset = store.fetch(film);
         int frames = 0;

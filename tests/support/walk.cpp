@@ -15,7 +15,7 @@
 #include "warnings.h"
 
 #include <QDesktopServices>
-#include <QQmlApplicationEngine>
+#include <QQmlEngine>
 #include <QQmlIncubationController>
 
 // In seconds of play
@@ -59,8 +59,8 @@ struct Walk::World {
     // The program, while it runs
     std::unique_ptr<Game> game;
     FromSource source;
-    std::unique_ptr<QQmlApplicationEngine> engine;
-    QQuickWindow* window = nullptr;
+    std::unique_ptr<QQmlEngine> engine;
+    std::unique_ptr<QQuickWindow> window;
     std::unique_ptr<Unpainted> unpainted;
 
     Sight sight() const { return { *window, game->the<LocalizationManager>() }; }
@@ -131,7 +131,7 @@ void Walk::restart(double hoursLater, Line line)
 {
     World& world = *m_world;
     world.unpainted.reset();
-    world.window = nullptr;
+    world.window.reset();
     world.engine.reset();
     world.game.reset();
     world.loopback.drain(&server());
@@ -147,13 +147,13 @@ void Walk::open(Line line)
     the<Random>().seed(testSeed());
     game().clock().setDevice(world.now);
     the<BuildSettings>().setRouteEndpoints({ "http://127.0.0.1:" + QString::number(server().settings().httpPort) });
-    world.engine = std::make_unique<QQmlApplicationEngine>();
+    world.engine = std::make_unique<QQmlEngine>();
     world.engine->addUrlInterceptor(&world.source);
     world.window = openGame(game(), *world.engine, world.player.height);
-    check(world.window, "The window can't be made: " + world.warnings.take().join('\n'), line);
+    check(bool(world.window), "The window can't be made: " + world.warnings.take().join('\n'), line);
     world.unpainted = std::make_unique<Unpainted>(*world.window);
     world.window->requestActivate();
-    check(QTest::qWaitForWindowActive(world.window, 60000), "The window doesn't get the keys", line);
+    check(QTest::qWaitForWindowActive(world.window.get(), 60000), "The window doesn't get the keys", line);
     frame(line);
 }
 
@@ -221,7 +221,7 @@ QQuickItem* Walk::find(const QString& name) const
 
 QQuickItem& Walk::see(const QString& name, Line line)
 {
-    check(m_world->window, "A walk begins with start or launch", line);
+    check(bool(m_world->window), "A walk begins with start or launch", line);
     const Sight sight = m_world->sight();
     QQuickItem* item = nullptr;
     int looks = 0;
@@ -280,7 +280,7 @@ QPoint Walk::aimAt(const QString& name, Line line)
 
 void Walk::tap(const QString& name, Line line)
 {
-    QTest::mouseClick(m_world->window, Qt::LeftButton, {}, aimAt(name, line));
+    QTest::mouseClick(m_world->window.get(), Qt::LeftButton, {}, aimAt(name, line));
     frame(line);
 }
 
@@ -288,14 +288,14 @@ void Walk::tapTwice(const QString& name, Line line)
 {
     const QPoint place = aimAt(name, line);
     for (int taps = 0; taps < 2; ++taps) // the game hears the server only in a frame
-        QTest::mouseClick(m_world->window, Qt::LeftButton, {}, place);
+        QTest::mouseClick(m_world->window.get(), Qt::LeftButton, {}, place);
     frame(line);
 }
 
 void Walk::type(const QString& name, const QString& text, Line line)
 {
     tap(name, line);
-    QQuickWindow* window = m_world->window;
+    QQuickWindow* window = m_world->window.get();
     const QQuickItem* field = window->activeFocusItem();
     check(field && field->flags() & QQuickItem::ItemAcceptsInputMethod, QString("\"%1\" takes no text").arg(name), line);
     QTest::keySequence(window, QKeySequence::SelectAll);
@@ -308,7 +308,7 @@ void Walk::type(const QString& name, const QString& text, Line line)
 void Walk::drag(const QString& name, QPointF by, Line line)
 {
     const QPoint from = aimAt(name, line);
-    QQuickWindow* window = m_world->window;
+    QQuickWindow* window = m_world->window.get();
     const auto at = [&](double part) {
         const QPoint place = from + (by * part).toPoint();
         return QPoint(std::clamp(place.x(), 1, window->width() - 1), std::clamp(place.y(), 1, window->height() - 1));
@@ -326,7 +326,7 @@ void Walk::drag(const QString& name, QPointF by, Line line)
 void Walk::back(Line line)
 {
     check(wait([this] { return takesInput(); }, line), "Input stays blocked", line);
-    QTest::keyClick(m_world->window, Qt::Key_Back);
+    QTest::keyClick(m_world->window.get(), Qt::Key_Back);
     frame(line);
 }
 
@@ -346,7 +346,7 @@ void Walk::clearTheWay(Line line)
         if (way == ways.end())
             back(line);
         else
-            QTest::mouseClick(m_world->window, Qt::LeftButton, {}, Sight::middleOf(see(*way, line)).toPoint());
+            QTest::mouseClick(m_world->window.get(), Qt::LeftButton, {}, Sight::middleOf(see(*way, line)).toPoint());
         return false;
     };
     check(wait(isCalm, line), "There is no way on", line);

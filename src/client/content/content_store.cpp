@@ -15,6 +15,15 @@ static QString hash(const QByteArray& data)
     return QCryptographicHash::hash(data, QCryptographicHash::Sha256).toHex();
 }
 
+/**
+ * The date that a file bears once its content has been checked. Whoever changes it later changes its date too, so on the
+ * next start a look at that is enough.
+ */
+static QDateTime stampOf(const ContentFile& file)
+{
+    return QDateTime::fromSecsSinceEpoch(1'000'000'000 + file.sha256.left(7).toInt(nullptr, 16));
+}
+
 static QByteArray contentOf(const QString& path)
 {
     QFile file(path);
@@ -112,14 +121,29 @@ qint64 ContentStore::missing(const ContentEntry& entry)
 
 bool ContentStore::has(const ContentFile& file)
 {
-    if (m_whole.contains(file.sha256)) return true;
+    if (isKnownWhole(file)) return true;
     const QString path = this->path(file.sha256);
     if (!QFile::exists(path)) return false;
     if (hash(contentOf(path)) == file.sha256)
-        m_whole.insert(file.sha256);
+        trust(file);
     else
         QFile::remove(path);
     return m_whole.contains(file.sha256);
+}
+
+bool ContentStore::isKnownWhole(const ContentFile& file)
+{
+    if (m_whole.contains(file.sha256)) return true;
+    if (QFileInfo(path(file.sha256)).lastModified() != stampOf(file)) return false;
+    m_whole.insert(file.sha256);
+    return true;
+}
+
+void ContentStore::trust(const ContentFile& file)
+{
+    m_whole.insert(file.sha256);
+    QFile onDevice(path(file.sha256));
+    if (onDevice.open(QIODevice::ReadWrite)) onDevice.setFileTime(stampOf(file), QFileDevice::FileModificationTime);
 }
 
 void ContentStore::update(double)
@@ -131,7 +155,7 @@ void ContentStore::update(double)
 Routine ContentStore::check(ContentFile file)
 {
     QFile onDevice(path(file.sha256));
-    if (!onDevice.exists()) co_return;
+    if (isKnownWhole(file) || !onDevice.exists()) co_return;
     QCryptographicHash hash(QCryptographicHash::Sha256);
     for (bool more = true; more;) {
         while (m_hashed >= hashedPerFrame)
@@ -143,7 +167,7 @@ Routine ContentStore::check(ContentFile file)
         more = !part.isEmpty() && !onDevice.atEnd();
     }
     if (hash.result().toHex() == file.sha256)
-        m_whole.insert(file.sha256);
+        trust(file);
     else
         onDevice.remove();
 }
@@ -185,7 +209,8 @@ QString ContentStore::keep(const ContentFile& file, const QByteArray& data)
     QFile onDevice(path(file.sha256)); // should the game end in the middle of this, the next run's check finds out
     if (!onDevice.open(QIODevice::WriteOnly) || onDevice.write(data) != data.size() || !onDevice.flush())
         return onDevice.errorString();
-    m_whole.insert(file.sha256);
+    onDevice.close();
+    trust(file);
     return {};
 }
 

@@ -61,6 +61,8 @@ private:
 
     QString path(const QString& sha256) const { return m_folder + '/' + sha256; }
     bool has(const ContentFile& file);
+    bool isKnownWhole(const ContentFile& file);
+    void trust(const ContentFile& file); ///< in this run and the next ones
     Routine check(ContentFile file);
     Outcome<bool> fetchFile(const ContentFile& file);
     Routine receiveCatalog(Promise<bool> usable);

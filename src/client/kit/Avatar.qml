@@ -14,6 +14,7 @@ Item {
             anchors.fill: parent
             source: AvatarAssetManager.current.getAvatarSprite(modelData)
             sourceSize: Qt.size(width, height)
+            asynchronous: !visible
             fillMode: Image.PreserveAspectFit
         }
     }

@@ -9,6 +9,7 @@ Image {
     height: size
     source: name.includes(":") ? name : name ? "qrc:/assets/pictures/" + name + ".svg" : ""
     sourceSize: Qt.size(width, height)
+    asynchronous: !visible // what nobody sees yet holds up no frame
     fillMode: Image.PreserveAspectFit
     smooth: true
 }

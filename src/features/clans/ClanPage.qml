@@ -11,6 +11,7 @@ Item {
     property bool seen: false
 
     onVisibleChanged: if (visible) seen = true
+    Component.onCompleted: if (visible) seen = true
 
     Loader {
         anchors { fill: parent; topMargin: Theme.gap }

@@ -3,7 +3,10 @@ import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Menu
 
-/** The menu: five pages that slide, the header over them and the tabs below. */
+/**
+ * The menu: five pages that slide, the header over them and the tabs below. Before the curtain opens only the first page is
+ * made; the others follow in spare time, one by one, or when the player goes there.
+ */
 Item {
     id: menu
     objectName: "menu"
@@ -13,6 +16,15 @@ Item {
     /** The back key, when nobody else wants it. */
     function back() { MenuHub.back() }
 
+    function makeNextPage() {
+        for (let tab = 0; tab < pages.count; ++tab)
+            if (!pages.itemAt(tab).active) return pages.itemAt(tab).active = true
+    }
+    Connections {
+        target: Loading
+        function onCurtainOpened() { menu.makeNextPage() }
+    }
+
     MenuArrival { }
 
     Image { // one that doesn't load leaves the background of all scenes
@@ -20,12 +32,12 @@ Item {
         anchors.fill: parent
         source: MenuHub.background
         sourceSize.width: 1080 * Screen.devicePixelRatio
-        asynchronous: true
         fillMode: Image.PreserveAspectCrop
     }
     Item {
         anchors { fill: parent; topMargin: header.height; bottomMargin: tabs.height }
         Repeater {
+            id: pages
             model: MenuHub.pages
             Loader {
                 id: page
@@ -39,6 +51,10 @@ Item {
                 visible: current || leaves
                 x: menu.direction * width * (current ? 1 - MenuHub.slide : -MenuHub.slide)
                 source: modelData
+                active: false
+                asynchronous: !visible
+                onCurrentChanged: if (current) active = true
+                onLoaded: if (!Loading.faded) menu.makeNextPage()
             }
         }
     }

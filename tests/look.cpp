@@ -1,3 +1,4 @@
+#include "kit/loading.h"
 #include "support/sample_view.h"
 #include "support/source_folder.h"
 
@@ -47,6 +48,7 @@ int main(int argc, char** argv)
         const QPoint place = view ? view->view.position() : QPoint(40, 40);
         view = std::make_unique<SampleView>(fromName<Language>(options.value("language")).value_or(Language::English),
             int(120 * options.value("shape").toDouble()), false);
+        view->game.the<Loading>().addScene("Menu", "Menu/MenuScene"); // where samples that can be played lead in the end
         view->view.setPosition(place);
         view->show(samples[wanted[0]], wanted.value(1));
     };

@@ -327,10 +327,11 @@ void NewTutorialStateManager::startGame()
     connect(m_game, &PracticeGame::rolling, this, &NewTutorialStateManager::stopPointing);
     connect(m_game, &PracticeGame::rolled, this, &NewTutorialStateManager::onRolled);
     connect(m_game, &PracticeGame::held, this, [this] { pointAt({ "roll" }, m_level->hintDelay); });
-    connect(m_game, &PracticeGame::refused, this, [this] { pointAt(m_game->dueDice(), 0); });
+    connect(m_game, &PracticeGame::refused, this, [this] {
+        if (const QStringList dice = m_game->dueDice(); !dice.isEmpty()) pointAt(dice, 0);
+    });
     connect(m_game, &PracticeGame::chosen, this, [this] { pointAt({ "play" }, m_level->hintDelay); });
     connect(m_game, &PracticeGame::played, this, &NewTutorialStateManager::onPlayed);
-    connect(m_game, &PracticeGame::leaving, this, &NewTutorialStateManager::onClickSkip);
     the<Match>().show(practice);
 }
 

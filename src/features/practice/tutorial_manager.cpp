@@ -10,6 +10,7 @@
 #include "tutorials/tutorial_dialog.h"
 
 static constexpr double blockerVeil = 0.4;
+static constexpr double timeForLastScore = 2.4; // seconds
 
 static const std::vector<LessonOpening> openings {
     { .hint = "lesson_opening_1", .button = "roll" },
@@ -62,7 +63,10 @@ static GameBoard wholeBoard()
 TutorialManager::TutorialManager(Game& game)
     : Component(game)
 {
-    connect(&the<Loading>(), &Loading::sceneChanged, this, [this] { m_speaking.stop(); });
+    connect(&the<Loading>(), &Loading::sceneChanged, this, [this] {
+        m_speaking.stop();
+        m_ending.stop();
+    });
 }
 
 void TutorialManager::initTutorial()
@@ -87,16 +91,24 @@ void TutorialManager::showMatch()
     m_match = match.get();
     connect(m_match, &PracticeGame::rolled, this, [this](int count) { changeStep(count + 1); });
     connect(m_match, &PracticeGame::held, this, &TutorialManager::helper);
-    connect(m_match, &PracticeGame::chosen, this,
-        [this] { the<TutorialDialog>().startDialog({ .light = "match", .hands = { "play" }, .veil = 0 }); });
+    connect(m_match, &PracticeGame::chosen, this, [this] {
+        m_speaking.stop();
+        the<TutorialDialog>().startDialog({ .light = "match", .hands = { "play" }, .veil = 0 });
+    });
     connect(m_match, &PracticeGame::played, this, [this] { selectTutorialState(TutorialStates(m_match->playedTurns())); });
-    connect(m_match, &BaseUserGame::closed, this, [this] { the<Loading>().loadScene("Menu"); });
+    connect(m_match, &BaseUserGame::closed, this, [this] { m_ending = end(); });
     connect(m_match, &PracticeGame::leaving, this, [this] { the<Loading>().loadScene("Menu"); });
     m_currentTutorialState = TutorialStates::Fives;
     m_tutorialStep = 1;
     m_opening = 0;
     the<Match>().show(match);
     emit changed();
+}
+
+Routine TutorialManager::end()
+{
+    co_await seconds(timeForLastScore);
+    the<Loading>().loadScene("Menu");
 }
 
 // ---- the opening
@@ -150,7 +162,7 @@ Routine TutorialManager::processStates()
         hideHelperCharacter();
         co_await seconds(step.delay);
     }
-    if (!the<TutorialDialog>().isActive()) the<AudioManager>().play("FastEnter");
+    if (!isHelperShown()) the<AudioManager>().play("FastEnter");
     if (m_tutorialStep > 1 || step.light.isEmpty()) {
         hint(step.text, step.light);
     } else if (step.light == "roll") {
@@ -176,9 +188,14 @@ void TutorialManager::helper()
     if (!step.helper.isEmpty()) hint(step.helper, "roll");
 }
 
+/** Otherwise there may still be a hand. */
+bool TutorialManager::isHelperShown() const
+{
+    return the<TutorialDialog>().isActive() && !the<TutorialDialog>().text().isEmpty();
+}
+
 void TutorialManager::hideHelperCharacter()
 {
-    if (!the<TutorialDialog>().isActive()) return;
-    the<AudioManager>().play("FastExit");
+    if (isHelperShown()) the<AudioManager>().play("FastExit");
     the<TutorialDialog>().hideDialog();
 }

@@ -57,16 +57,18 @@ signals:
 
 private:
     Routine begin();
+    Routine end();
     void selectTutorialState(TutorialStates state);
     void changeStep(int step);
     Routine processStates();
     void helper();
     void hint(const QString& text, const QString& light = {});
+    bool isHelperShown() const;
     void hideHelperCharacter();
 
     QPointer<PracticeGame> m_match;
     TutorialStates m_currentTutorialState = TutorialStates::Fives;
     int m_tutorialStep = 1;
     int m_opening = -1;
-    Routine m_speaking;
+    Routine m_speaking, m_ending;
 };

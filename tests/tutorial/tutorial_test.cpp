@@ -116,15 +116,15 @@ void TutorialTest::theTableKeepsTheRules()
 {
     for (const Lesson& lesson : Lesson::all()) {
         std::vector<int> table(5), held(5);
-        for (const LessonStep& step : lesson.steps) {
+        for (const TeachingStep& step : lesson.steps) {
             const std::vector<int> dice = toDice(step.dice);
             for (size_t i = 0; i < dice.size(); ++i) {
-                if (step.what == LessonStep::Roll && held[i]) QCOMPARE(dice[i], held[i]);
-                if (step.what == LessonStep::Hold && dice[i]) QCOMPARE(held[i] = dice[i], table[i]);
+                if (step.what == TeachingStep::Roll && held[i]) QCOMPARE(dice[i], held[i]);
+                if (step.what == TeachingStep::Hold && dice[i]) QCOMPARE(held[i] = dice[i], table[i]);
             }
-            if (step.what == LessonStep::Roll) table = dice;
-            if (step.what == LessonStep::Play) QVERIFY(getRuleScore(step.rule, table) > 0);
-            if (step.what == LessonStep::Watch) QVERIFY(getRuleScore(step.rule, dice) > 0);
+            if (step.what == TeachingStep::Roll) table = dice;
+            if (step.what == TeachingStep::Play) QVERIFY(getRuleScore(step.rule, table) > 0);
+            if (step.what == TeachingStep::Watch) QVERIFY(getRuleScore(step.rule, dice) > 0);
         }
     }
 }

@@ -4,19 +4,19 @@
 #include "tutorial/lessons.h"
 
 /** Takes a step as the character tells, with a picture of what it says. */
-static void take(Walk& walk, const LessonStep& step, const QString& title)
+static void take(Walk& walk, const TeachingStep& step, const QString& title)
 {
     const std::vector<int> dice = toDice(step.dice);
     switch (step.what) {
-    case LessonStep::Say:
+    case TeachingStep::Say:
         walk.see("tutorial next");
         walk.picture(title);
         return walk.tap("tutorial next");
-    case LessonStep::Roll:
+    case TeachingStep::Roll:
         walk.see("roll");
         if (!step.bubble.text.isEmpty()) walk.picture(title);
         return walk.tap("roll");
-    case LessonStep::Hold:
+    case TeachingStep::Hold:
         for (size_t i = 0; i < dice.size(); ++i) {
             if (!dice[i]) continue;
             walk.see("die" + QString::number(i));
@@ -24,19 +24,19 @@ static void take(Walk& walk, const LessonStep& step, const QString& title)
             walk.tap("die" + QString::number(i));
         }
         return;
-    case LessonStep::Play:
+    case TeachingStep::Play:
         walk.see("rule" + QString::number(indexOf(step.rule)));
         walk.picture(title);
         walk.tap("rule" + QString::number(indexOf(step.rule)));
         return walk.tap("play");
-    case LessonStep::Watch:
+    case TeachingStep::Watch:
         walk.pass(2.4);
         return walk.picture(title);
-    case LessonStep::OfferToSkip:
+    case TeachingStep::OfferToSkip:
         walk.see("tutorial_skip_no");
         walk.picture(title);
         return walk.tap("tutorial_skip_no");
-    case LessonStep::LayTable:
+    case TeachingStep::LayTable:
         return;
     }
 }
@@ -49,7 +49,7 @@ static void playTheFirstMatch(Walk& walk, Language language, int height)
     walk.tap("agree");
     int number = 0;
     for (const Lesson& lesson : Lesson::all()) {
-        for (const LessonStep& step : lesson.steps)
+        for (const TeachingStep& step : lesson.steps)
             take(walk, step, QString("%1").arg(++number, 2, 10, QChar('0')));
         if (&lesson == &Lesson::all().back()) break;
         walk.see("progress next");

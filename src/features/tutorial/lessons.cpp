@@ -2,42 +2,42 @@
 
 using enum Rules;
 using enum TutorialStep::Mood;
-using More = LessonStep::More;
+using More = TeachingStep::More;
 
 // The words in which the lessons are written
 
-static LessonStep layTable()
+static TeachingStep layTable()
 {
-    return { .what = LessonStep::LayTable };
+    return { .what = TeachingStep::LayTable };
 }
 /** The character speaks until the player has read it. */
-static LessonStep say(const TutorialStep& bubble, const More& more = {})
+static TeachingStep say(const TutorialStep& bubble, const More& more = {})
 {
-    return { .what = LessonStep::Say, .bubble = bubble, .more = more };
+    return { .what = TeachingStep::Say, .bubble = bubble, .more = more };
 }
 /** The player rolls, and gets these dice. */
-static LessonStep roll(const QString& dice, const TutorialStep& bubble = {})
+static TeachingStep roll(const QString& dice, const TutorialStep& bubble = {})
 {
-    return { .what = LessonStep::Roll, .dice = dice, .bubble = bubble };
+    return { .what = TeachingStep::Roll, .dice = dice, .bubble = bubble };
 }
 /** The player holds the dice that are named, each at its place. */
-static LessonStep hold(const QString& dice, const TutorialStep& bubble = {})
+static TeachingStep hold(const QString& dice, const TutorialStep& bubble = {})
 {
-    return { .what = LessonStep::Hold, .dice = dice, .bubble = bubble };
+    return { .what = TeachingStep::Hold, .dice = dice, .bubble = bubble };
 }
 /** The player chooses this category for the dice on the table, and plays. */
-static LessonStep play(Rules rule, const TutorialStep& bubble = {}, const More& more = {})
+static TeachingStep play(Rules rule, const TutorialStep& bubble = {}, const More& more = {})
 {
-    return { .what = LessonStep::Play, .rule = rule, .bubble = bubble, .more = more };
+    return { .what = TeachingStep::Play, .rule = rule, .bubble = bubble, .more = more };
 }
 /** The opponent plays. */
-static LessonStep watch(Rules rule, const QString& dice)
+static TeachingStep watch(Rules rule, const QString& dice)
 {
-    return { .what = LessonStep::Watch, .dice = dice, .rule = rule };
+    return { .what = TeachingStep::Watch, .dice = dice, .rule = rule };
 }
-static LessonStep offerToSkip()
+static TeachingStep offerToSkip()
 {
-    return { .what = LessonStep::OfferToSkip };
+    return { .what = TeachingStep::OfferToSkip };
 }
 
 static const QString next = "new_tutorial_db_next";
@@ -167,10 +167,10 @@ Lesson::Sheets Lesson::sheetsAt(int number)
         playAll(sheets.theirs, lesson.theirs);
         if (i == number) break;
         QString dice;
-        for (const LessonStep& step : lesson.steps) {
-            if (step.what == LessonStep::Roll) dice = step.dice;
-            if (step.what == LessonStep::Play) playAll(sheets.mine, { { step.rule, dice } });
-            if (step.what == LessonStep::Watch) playAll(sheets.theirs, { { step.rule, step.dice } });
+        for (const TeachingStep& step : lesson.steps) {
+            if (step.what == TeachingStep::Roll) dice = step.dice;
+            if (step.what == TeachingStep::Play) playAll(sheets.mine, { { step.rule, dice } });
+            if (step.what == TeachingStep::Watch) playAll(sheets.theirs, { { step.rule, step.dice } });
         }
     }
     return sheets;

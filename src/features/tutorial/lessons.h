@@ -5,7 +5,7 @@
 #include "tutorials/tutorial_dialog.h"
 
 /** One step of a lesson; lessons.cpp has a word for each kind. */
-struct LessonStep {
+struct TeachingStep {
     enum What { LayTable, Say, Roll, Hold, Play, Watch, OfferToSkip };
 
     /** What happens beside it. */
@@ -35,7 +35,7 @@ struct Lesson {
 
     State state;
     std::vector<Turn> mine {}, theirs {}; ///< turns that have passed unseen since the lesson before
-    std::vector<LessonStep> steps;
+    std::vector<TeachingStep> steps;
     QString title; ///< key: what the player may call themselves after it
 
     /** All of them, in order. Whoever wants to change what is said or rolled in the match does it there. */

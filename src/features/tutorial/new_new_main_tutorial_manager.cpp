@@ -124,7 +124,7 @@ Routine NewNewMainTutorialManager::run()
     if (m_lesson == 0) analytics.tutorial8Compeleted("Start");
     for (;;) {
         co_await begin();
-        for (const LessonStep& step : lesson().steps)
+        for (const TeachingStep& step : lesson().steps)
             co_await take(&step);
 
         if (isLastLesson() && !isReplay()) tutorial.changeState(Lesson::State::Events); // the reward comes only once
@@ -152,7 +152,7 @@ Routine NewNewMainTutorialManager::begin()
     m_match->beginTurn();
 }
 
-Routine NewNewMainTutorialManager::take(const LessonStep* step)
+Routine NewNewMainTutorialManager::take(const TeachingStep* step)
 {
     co_await seconds(step->more.after);
     const auto& dialogs = the<DialogManager>();
@@ -160,25 +160,25 @@ Routine NewNewMainTutorialManager::take(const LessonStep* step)
     if (!step->more.pulse.isEmpty()) m_beside = pulse(step->more.pulse);
 
     switch (step->what) {
-    case LessonStep::LayTable:
+    case TeachingStep::LayTable:
         co_await layTable();
         break;
-    case LessonStep::Say:
+    case TeachingStep::Say:
         co_await say(step);
         break;
-    case LessonStep::Roll:
+    case TeachingStep::Roll:
         co_await roll(step);
         break;
-    case LessonStep::Hold:
+    case TeachingStep::Hold:
         co_await hold(step);
         break;
-    case LessonStep::Play:
+    case TeachingStep::Play:
         co_await play(step);
         break;
-    case LessonStep::Watch:
+    case TeachingStep::Watch:
         co_await watch(step);
         break;
-    case LessonStep::OfferToSkip:
+    case TeachingStep::OfferToSkip:
         set(m_skippable, true);
         if (!isReplay() && the<ServerVariables>().getValue("tutorial_skip", 1) == 1) showSkipTutorial();
         break;
@@ -202,7 +202,7 @@ Routine NewNewMainTutorialManager::layTable()
     co_await seconds(layingTime);
 }
 
-Routine NewNewMainTutorialManager::say(const LessonStep* step)
+Routine NewNewMainTutorialManager::say(const TeachingStep* step)
 {
     if (!step->more.show.isEmpty()) m_beside = tumble(step->more.show);
     if (step->more.cheers) emit cheered();
@@ -245,7 +245,7 @@ Routine NewNewMainTutorialManager::pulse(QList<Rules> rules)
 
 // ---- what the player does. The match tells whether it is done: nothing depends on what the character points at
 
-Routine NewNewMainTutorialManager::roll(const LessonStep* step)
+Routine NewNewMainTutorialManager::roll(const TeachingStep* step)
 {
     set(m_offersLanguages, false);
     TutorialStep bubble = step->bubble;
@@ -270,7 +270,7 @@ static int missing(const PlayerController& turn, const std::vector<int>& marked)
     return mask;
 }
 
-Routine NewNewMainTutorialManager::hold(const LessonStep* step)
+Routine NewNewMainTutorialManager::hold(const TeachingStep* step)
 {
     const PlayerController* turn = the<Match>().turn();
     const std::vector<int> marked = toDice(step->dice);
@@ -294,7 +294,7 @@ Routine NewNewMainTutorialManager::hold(const LessonStep* step)
     the<TutorialDialog>().hideDialog();
 }
 
-Routine NewNewMainTutorialManager::play(const LessonStep* step)
+Routine NewNewMainTutorialManager::play(const TeachingStep* step)
 {
     const int ruleIndex = indexOf(step->rule);
     m_match->limit(
@@ -311,7 +311,7 @@ Routine NewNewMainTutorialManager::play(const LessonStep* step)
     co_await seconds(flightTime);
 }
 
-Routine NewNewMainTutorialManager::watch(const LessonStep* step)
+Routine NewNewMainTutorialManager::watch(const TeachingStep* step)
 {
     m_match->playOpponent(step->rule, step->dice);
     const OpponentController* move = the<Match>().lastMove();

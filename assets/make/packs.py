@@ -136,8 +136,13 @@ def crown(picture):
     put(picture, "crown", MIDDLE, 30, 140)
 
 
-def first_cup(picture):
-    picture.include(lambda inner: cup(inner, 1, "gold", "red"), QTransform(0.9, 0, 0, 0.9, -58, -58))
+def held_cup(*looks):
+    return lambda picture: picture.include(lambda inner: cup(inner, *looks), QTransform(0.9, 0, 0, 0.9, -58, -58))
+
+
+first_cup = held_cup(1, "gold", "red")
+second_cup = held_cup(2, "silver", "blue")
+third_cup = held_cup(3, "bronze", "green")
 
 
 def thunderbolt(picture):
@@ -165,6 +170,10 @@ TOURNAMENTS = {
     "card_theatre": (landscapes.theatre, fan, fan, top_hat, happy, "ivory", "red"),
     "clan_war": (landscapes.camp, war_shield, war_shield, crown, cheering, "ivory", "cyan"),
     "jungle_temple": (landscapes.jungle, idol, idol, sun_helmet, eager, "ivory", "green"),
+    "fake_tournament": (landscapes.forest, third_cup, third_cup, party_hat, cheering, "ivory", "green"),
+    "new_user_bronze": (landscapes.forest, third_cup, third_cup, sun_helmet, happy, "ivory", "green"),
+    "new_user_silver": (landscapes.castle, second_cup, second_cup, headband, eager, "cyan", "blue"),
+    "new_user_gold": (landscapes.arena, first_cup, first_cup, top_hat, cheering, "red", "orange"),
 }
 
 
@@ -179,6 +188,19 @@ def shade(picture):
     """Darker below, where white texts and a button stand."""
     for y in range(470, HEIGHT, 4):
         picture.fill(box(0, y, WIDTH, HEIGHT), INK, 0.02)
+
+
+def journey_info(identifier):
+    """What the journey says of a tournament for new players."""
+    if not identifier.startswith("new_user_"):
+        return {}
+    medal = f"newUserTournament{identifier.removeprefix('new_user_').title()}"
+    return {
+        "infoTitleKey": f"feature_{medal}_title",
+        "infoDescriptionKey1": f"feature_info_{medal}_description1",
+        "infoDescriptionKey2": "new_user_tournament_prizes",
+        "rewardsIcon": ["coin", "gem"],
+    }
 
 
 def tournament(identifier, place, sign, held, hat, mood, body, material):
@@ -206,7 +228,7 @@ def tournament(identifier, place, sign, held, hat, mood, body, material):
         "boardHigh": mix(made.deep, INK, 0.45),
         "boardLow": mix(made.deep, INK, 0.75),
     }
-    (CONTENT / folder / f"{key}.json").write_text(json.dumps(colours, indent=2) + "\n")
+    (CONTENT / folder / f"{key}.json").write_text(json.dumps(colours | journey_info(identifier), indent=2) + "\n")
 
 
 # Albums

@@ -102,7 +102,7 @@ private slots:
     void theServerOpensFeaturesAtTheLevelsOfTheirTiers()
     {
         JourneyManager journey;
-        journey.setTiers(readEach<JourneyTier>(configuration(), "journey"));
+        journey.setTiers(readEach<JourneyTier>(serverFile("journey/tiers"), "journey"));
         journey.setFeatures(readEach<JourneyFeature>(configuration(), "features"));
         QCOMPARE(journey.levelOf(FeatureType::giftGrab).value(),
             configuration().get<ServerObjectMap>("giftGrabSettings").get<qint32>("level_req"));

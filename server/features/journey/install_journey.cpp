@@ -2,6 +2,7 @@
 
 #include "server/core/configuration.h"
 #include "server/core/server.h"
+#include "server/hubs/tournaments/fake_tournament.h"
 
 namespace {
 
@@ -15,12 +16,22 @@ struct ClaimedTiers {
 
 }
 
+/** New users whom the onboarding leads have tournaments of their own on the way. */
+static ServerObjectArray tiersFor(const PlayerRecord& player)
+{
+    static const ServerObjectMap file = serverFile("journey/tiers");
+    ServerObjectArray tiers;
+    if (FakeTournament(player).wasOffered()) tiers = file.get<ServerObjectArray>("new_users");
+    for (const ServerObjectMap& tier : file.get<ServerObjectArray>("journey").maps())
+        tiers.add(tier);
+    return tiers;
+}
+
 static std::vector<qint32> claimUpTo(PlayerRecord& player, int level, bool pays)
 {
     auto claimed = player.load<ClaimedTiers>();
     std::vector<qint32> unlocked;
-    const auto tiers = configuration().get<ServerObjectArray>("journey");
-    for (const ServerObjectMap& tier : tiers.maps()) {
+    for (const ServerObjectMap& tier : tiersFor(player).maps()) {
         const int id = tier.get<qint32>("id");
         if (tier.get<qint32>("unlock_level_id") > level || std::ranges::count(claimed.ids, id)) continue;
         if (pays) player.grantAll(readEach<ServerReward>(tier, "rewards"));
@@ -43,6 +54,7 @@ void installJourney(Server& server)
     server.options.addHelp(
         "The journey is the blue bar of the home page; level 3 brings its first tier. The veteran's is over.");
     server.handler("Journey").underItsName().on("ClaimTiers", claimTiers);
+    server.userData.add([](PlayerRecord& player) { return ServerObjectMap().put("journey", tiersFor(player)); });
     server.homeData.add([](PlayerRecord& player) {
         ServerObjectArray claims;
         for (int id : player.load<ClaimedTiers>().ids)

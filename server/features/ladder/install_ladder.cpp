@@ -1,9 +1,11 @@
 #include "install_ladder.h"
 
 #include "ladder_game.h"
+#include "server/hubs/tournaments/fake_tournament.h"
 #include "server/hubs/tournaments/tournament_schedule.h"
 
 static constexpr int freeLadderId = 1;
+static constexpr int fakeLadderId = 0;
 
 // ---- what is told
 
@@ -18,7 +20,10 @@ static ServerObjectMap listLadders(PlayerRecord& player)
     for (const ServerTournament& tournament : TournamentSchedule(player.server()).listed(GameKind::Ladder))
         list.add(withLadderBoard(soloEntryOf(tournament), tournament.series->gameDataId));
     free.add(withLadderBoard(freeSoloEntry(freeLadderId, LadderGame::freeGameDataId), LadderGame::freeGameDataId));
-    return ServerObjectMap().put("physical_games", list).put("free_physical_games", free);
+    auto told = ServerObjectMap().put("physical_games", list).put("free_physical_games", free);
+    if (FakeTournament(player).isOver()) return told;
+    const auto fake = freeSoloEntry(fakeLadderId, FakeTournament::gameDataId).put("tournament_id", FakeTournament::id);
+    return told.put("fake_tournament", withLadderBoard(fake, FakeTournament::gameDataId));
 }
 
 static ServerObjectMap goalOf(Server& server, const LadderGame& game)
@@ -31,11 +36,11 @@ static ServerObjectMap goalOf(Server& server, const LadderGame& game)
 
 static ServerObjectMap tellLadderGame(PlayerRecord& player, LadderGame& game, const ServerObjectMap&)
 {
-    const int ladderId = game.isFree() ? freeLadderId : game.tournamentId;
+    const int ladderId = game.isFree() ? freeLadderId : game.isFake() ? fakeLadderId : game.tournamentId;
     auto told = game.side.told(ServerObjectMap().put("id", game.id).put("physical_tournament_id", ladderId));
     told.put("last_played", game.lastPlayed).put("round", write(game.round));
     told = game.shown(player, game.side.sheet(LadderTerms::of(game.gameDataId).board), told);
-    return ServerObjectMap().put("game", told).put("next_goal", goalOf(player.server(), game)).put("is_fake", false);
+    return ServerObjectMap().put("game", told).put("next_goal", goalOf(player.server(), game)).put("is_fake", game.isFake());
 }
 
 static ServerObjectMap endLadderGame(PlayerRecord& player, LadderGame& game, bool playedOut)

@@ -23,6 +23,8 @@ static const char* const startHelp = R"(What a start of the game can say, and wh
   the connection is lost        --garble GameZone
   an unexpected error           --refuse HomeData)";
 
+static constexpr char newOnboarding[] = "new-onboarding";
+
 static ServerObjectMap checkDevice(Player& player, const ServerObjectMap& request)
 {
     Server& server = player.server();
@@ -34,7 +36,6 @@ static ServerObjectMap checkDevice(Player& player, const ServerObjectMap& reques
     PlayerRecord record = server.record(account->id);
     record.change("gem", welcomeGems);
     record.change("ticket", welcomeTickets);
-    record.set("PhysicalGame", "FakeTournamentState", "3"); // its introduction is over
     server.tell(AccountCreated { account->id });
     return ServerObjectMap()
         .put("username", account->userName)
@@ -117,5 +118,6 @@ void installStart(Server& server)
     server.handler("UserData").always(userData);
     server.handler("Statistics").on("Agreement", agree);
     server.handler("PlayerData").on("StoreNotifID", storePushToken);
+    server.options.add({ newOnboarding, "Teach new players in a first tournament, not in a match with given dice." });
     server.options.addHelp(startHelp);
 }

@@ -4,6 +4,7 @@
 #include "server/core/configuration.h"
 #include "server/core/server.h"
 #include "server/hubs/free/free_play.h"
+#include "server/hubs/tournaments/fake_tournament.h"
 #include "server/hubs/tournaments/tournament_field.h"
 
 static constexpr int experienceForASoloGame = 20;
@@ -62,9 +63,14 @@ ServerObjectMap freeSoloEntry(int id, int gameDataId)
     return soloEntry(id, gameDataId, 0, 0);
 }
 
+void SoloGame::setTournament(int askedFor)
+{
+    tournamentId = askedFor == FakeTournament::id ? fakeTournament : askedFor;
+}
+
 bool SoloGame::stillCounts(Server& server) const
 {
-    if (isFree()) return true;
+    if (isFree() || isFake()) return true;
     const auto tournament = TournamentSchedule(server).find(tournamentId);
     return tournament && tournament->isRunning(server.now());
 }
@@ -83,6 +89,10 @@ QString SoloGame::enter(PlayerRecord& player, GameKind kind, const ServerObjectM
     Server& server = player.server();
     created = lastPlayed = server.now();
     if (isFree() && !isFreeGameOn(kind)) return "free_game_is_not_active";
+    if (isFake() && kind == GameKind::Ladder) {
+        gameDataId = FakeTournament::gameDataId;
+        return FakeTournament(player).enter();
+    }
     const auto tournament = TournamentSchedule(server).find(tournamentId);
     if (!isFree() && (!tournament || tournament->series->kind != kind)) return "tournament_is_not_running";
 
@@ -100,7 +110,7 @@ void SoloGame::resume(PlayerRecord& player) const
 
 static PlayedSheet playedSheetOf(const SoloGame& game, const Sheet& sheet)
 {
-    return game.isFree() ? PlayedSheet() : PlayedSheet { game.id, sheet.stored() };
+    return game.isFree() || game.isFake() ? PlayedSheet() : PlayedSheet { game.id, sheet.stored() };
 }
 
 ServerObjectMap SoloGame::shown(const PlayerRecord& player, const Sheet& sheet, const ServerObjectMap& record) const
@@ -113,6 +123,11 @@ ServerObjectMap SoloGame::end(PlayerRecord& player, GameKind kind, const Sheet& 
     Server& server = player.server();
     const int total = sheet.total();
     isOver = true;
+    if (isFake()) { // its only prize is that of the tournament
+        FakeTournament(player).finish(total);
+        auto reply = ServerObjectMap().put("final_score", total).put("is_best", true).put("last_high_score", 0);
+        return reply.put("rewards", ServerObjectArray()).put("show_ad", false);
+    }
     const bool reached = playedOut && total >= target;
     ServerRewards rewards = reached ? SoloStakes::of(gameDataId).winnerReward : ServerRewards();
     if (playedOut) rewards.push_back(ServerReward::named("exp", experienceForASoloGame));

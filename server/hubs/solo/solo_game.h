@@ -11,6 +11,7 @@ struct ServerTournament;
 /** What every game has that is played alone with the server's dice, in a tournament or free. */
 struct SoloGame {
     static constexpr int noTournament = -1;
+    static constexpr int fakeTournament = -2; ///< requests call it -1
 
     int id = -1;
     int tournamentId = noTournament;
@@ -20,7 +21,9 @@ struct SoloGame {
     bool isOver = false; ///< it has had its `end`, and isn't kept
 
     bool isFree() const { return tournamentId == noTournament; }
-    bool stillCounts(Server& server) const; ///< it is free, or its tournament is running
+    bool isFake() const { return tournamentId == fakeTournament; } ///< a new user's first one
+    bool stillCounts(Server& server) const; ///< its tournament, if it has one, is running
+    void setTournament(int askedFor);
     ServerObjectMap card() const; ///< in the list of unfinished games
 
     /** Takes the entrance for a new game in `tournamentId`. Empty, or why it is refused. */

@@ -43,7 +43,7 @@ template <class Kind> struct SoloGames {
     {
         ServerObjectArray inTournaments, free;
         for (const Kind& game : player.load<SoloGames>().games)
-            if (game.stillCounts(player.server())) (game.isFree() ? free : inTournaments).add(game.card());
+            if (game.stillCounts(player.server()) && !game.isFake()) (game.isFree() ? free : inTournaments).add(game.card());
         return ServerObjectMap().put(name, inTournaments).put("free_" + name, free);
     }
 
@@ -55,7 +55,7 @@ template <class Kind> struct SoloGames {
             auto kept = record.load<SoloGames>();
             Kind game;
             game.gameDataId = Kind::freeGameDataId;
-            if (request.has("tournament_id")) game.tournamentId = request.get<qint32>("tournament_id");
+            if (request.has("tournament_id")) game.setTournament(request.get<qint32>("tournament_id"));
             const auto open = std::ranges::find(kept.games, game.tournamentId, &Kind::tournamentId);
             if (open != kept.games.end()) {
                 game = *open;

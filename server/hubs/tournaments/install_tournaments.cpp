@@ -1,5 +1,6 @@
 #include "install_tournaments.h"
 
+#include "fake_tournament.h"
 #include "server/core/server.h"
 #include "tournament_field.h"
 
@@ -16,8 +17,13 @@ static ServerObjectMap termsOf(Server& server, const ServerTournament& tournamen
     terms.put("display_order", series.displayOrder).put("promotion", int(series.promoted));
     terms.put("entrance_ticket", series.entrance).put("free_entrance", series.freeEntrance * 60);
     terms.put("golden_ticket_entrance", 1);
-    terms.put("mode_id", 2).put("mode", "normal");
+    terms.put("mode_id", series.newUsersUpTo ? 1 : 2).put("mode", series.newUsersUpTo ? "newUser" : "normal");
     return terms.put("ranking_type", series.sums ? "sum" : "max").put("prize_size", series.prizeSize);
+}
+
+static bool isFor(const PlayerRecord& player, const TournamentSeries& series)
+{
+    return !series.newUsersUpTo || (FakeTournament(player).wasOffered() && player.level() <= *series.newUsersUpTo);
 }
 
 static ServerObjectMap tournamentsFor(PlayerRecord& player)
@@ -25,6 +31,7 @@ static ServerObjectMap tournamentsFor(PlayerRecord& player)
     Server& server = player.server();
     ServerObjectArray list;
     for (const ServerTournament& tournament : TournamentSchedule(server).listed()) {
+        if (!isFor(player, *tournament.series)) continue;
         const auto prizes = ServerObjectMap().put("rewards", write(tournament.series->prizes));
         const LeaderboardListing listing = server.tell(LeaderboardListing { player.id(), tournament, prizes });
         auto entry = ServerObjectMap().put("tournament", termsOf(server, tournament).put("snl_tokens", listing.boardTokens));

@@ -32,6 +32,7 @@ struct TournamentSeries {
     int entrance = 0; ///< tickets
     int freeEntrance = 0; ///< between two free games; 0: none
     int minLevel = 1;
+    std::optional<int> newUsersUpTo; ///< only for those whom the new-user onboarding leads, up to this level
     int displayOrder = 1;
     bool promoted = false;
     bool sums = false; ///< all games of a player count, not only the best
@@ -55,6 +56,7 @@ struct TournamentSeries {
         field(required("entrance"), entrance);
         field("free_entrance", freeEntrance);
         field("min_level", minLevel);
+        field("new_users_up_to", newUsersUpTo);
         field("display_order", displayOrder);
         field("promoted", promoted);
         field("sums", sums);

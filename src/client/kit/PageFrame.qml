@@ -10,6 +10,7 @@ Item {
 
     property BaseDialog dialog ///< none in a scene, which answers `back` itself
     property string title
+    property bool backButton: true
     property bool closeButton: false ///< a cross instead of the arrow
     property bool infoButton: false
     property Ground ground: Theme.panel ///< a feature's own colours
@@ -56,6 +57,7 @@ Item {
         }
         IconButton {
             objectName: "close"
+            visible: frame.backButton
             y: Theme.gap
             anchors { left: parent.left; leftMargin: Theme.gap }
             picture: frame.closeButton ? "close" : "back"

@@ -2,6 +2,7 @@
 
 #include "chests/gift_opening_controller.h"
 #include "data/local_notifications.h"
+#include "data/tutorial_controller.h"
 #include "engine/clock.h"
 #include "kit/audio_manager.h"
 #include "kit/loading.h"
@@ -33,7 +34,7 @@ bool RewardCalendar::deserializeServerData(const ServerObjectMap& login)
 
 Routine RewardCalendar::checkForShow()
 {
-    if (!m_data) co_return;
+    if (!m_data || !the<TutorialController>().isFinished()) co_return;
     m_show = present(*std::exchange(m_data, {}));
     co_await until([this] { return !m_show.running(); });
 }

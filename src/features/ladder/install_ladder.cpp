@@ -10,5 +10,9 @@ void installLadder(Game& game)
         ladders.initialize(reply);
         return true;
     });
+    game.the<LoginSteps>().add(43, "fake_tournament", [&ladders](const ServerObjectMap& reply) {
+        ladders.setFakeTournament(reply);
+        return true;
+    });
     ladders.offerAs(GameType::Physical);
 }

@@ -1,6 +1,7 @@
 #include "physical_game_manager.h"
 
 #include "match/match.h"
+#include "tournaments/tournaments_manager.h"
 #include "user_physical_game.h"
 
 static const Command<LadderStart> playMatchCommand { {
@@ -15,6 +16,14 @@ void PhysicalGameManager::initialize(const ServerObjectMap& reply)
 {
     if (reply.has("physical_games")) m_games = readEach<PhysicalGameData>(reply, "physical_games");
     if (reply.has("free_physical_games")) m_freeGames = readEach<PhysicalGameData>(reply, "free_physical_games");
+}
+
+void PhysicalGameManager::setFakeTournament(const ServerObjectMap& reply)
+{
+    std::erase_if(m_games, [](const auto& it) { return it.tournamentId == TournamentsManager::fakeTournamentId; });
+    const auto fake = read<PhysicalGameData>(reply, "fake_tournament");
+    if (fake) m_games.push_back(*fake);
+    the<TournamentsManager>().setFakeTournament(fake ? std::optional(fake->gameDataId) : std::nullopt);
 }
 
 Routine PhysicalGameManager::playMatch(std::optional<int> tournamentId)

@@ -27,6 +27,8 @@ public:
     using SoloGameManager::SoloGameManager;
 
     void initialize(const ServerObjectMap& reply);
+    /** A new user's first game, which belongs to no tournament of the server's. */
+    void setFakeTournament(const ServerObjectMap& reply);
 
 private:
     Routine playMatch(std::optional<int> tournamentId) override;

@@ -94,7 +94,7 @@ UserPhysicalGame::UserPhysicalGame(Game& game, const PhysicalGameData& ladder, c
     currentRound = Round::newFrom(start.own.round).value_or(Round());
     playerSheet = m_sheet;
     currencyRuleIndexes = start.own.currencyRuleIndexes;
-    opens = !m_sheet->hasPlayed();
+    opens = !m_sheet->hasPlayed() && !start.isFake;
     setGoal(start.goal);
     if (start.isFree) playAgainstTarget(*this, TournamentType::Physical);
     m_goalScore = traits.standIn ? traits.standIn->score : opponentSheet->total();
@@ -106,7 +106,7 @@ UserPhysicalGame::UserPhysicalGame(Game& game, const PhysicalGameData& ladder, c
 void UserPhysicalGame::init()
 {
     emit turnBegan();
-    if (m_ladder.tournamentId) the<ScoreThresholdController>().explainTarget(*m_ladder.tournamentId);
+    if (m_ladder.tournamentId > 0) the<ScoreThresholdController>().explainTarget(*m_ladder.tournamentId);
 }
 
 void UserPhysicalGame::refresh()

@@ -49,6 +49,7 @@ struct LadderStart {
     } own;
     LadderGoal goal;
     bool isFree = false;
+    bool isFake = false; ///< a new user's first game
 
     int ladderId() const { return own.ladderId; }
 
@@ -57,6 +58,7 @@ struct LadderStart {
         field(required("game"), own);
         field(required("next_goal"), goal);
         field("is_free", isFree);
+        field("is_fake", isFake);
     }
 };
 

@@ -2,6 +2,7 @@
 
 #include "data/network_time.h"
 #include "data/server_variables.h"
+#include "data/tutorial_controller.h"
 #include "data/user_data.h"
 #include "engine/preferences.h"
 #include "kit/dialog_manager.h"
@@ -166,7 +167,7 @@ QVariant OffersManager::starterPack() const
 
 Routine OffersManager::showPopupOfferWithPriority()
 {
-    if (!std::exchange(m_popupIsDue, false)) co_return;
+    if (!the<TutorialController>().isFinished() || !std::exchange(m_popupIsDue, false)) co_return;
     auto unseen = showable();
     std::erase_if(unseen, [this](const shopBundleClass& offer) { return the<Preferences>().has(seenKeyOf(offer)); });
     const shopBundleClass* offer = mostImportant(unseen);

@@ -20,7 +20,8 @@ PageFrame {
 
     dialog: screen instanceof BaseDialog ? screen : null
     title: Texts.of(screen.title)
-    infoButton: true
+    infoButton: !screen.fake
+    backButton: !screen.holdsPlayer
     ground: Ground {
         high: pack.data.boardHigh ?? Theme.panel.high
         low: pack.data.boardLow ?? Theme.panel.low

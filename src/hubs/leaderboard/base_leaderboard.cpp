@@ -32,6 +32,7 @@ Routine BaseLeaderboard::onShowLeaderboard()
     const auto data = co_await the<TournamentsManager>().tourLeaderboard(tournamentId);
     if (!data) co_return close(); // the player has been told
     m_offer = offerFor(*data);
+    keyBinded = !holdsPlayer();
     const bool hasRows = data->users && phase() != PreStart;
     fill(hasRows ? *data->users : std::vector<LeaderboardProfileData>(), m_kind.leaderboardType, phase() == Running);
 }
@@ -71,6 +72,10 @@ QString BaseLeaderboard::getRewardLeaderboardKey() const
 
 void BaseLeaderboard::onButtonGetRewards()
 {
+    if (isFake()) {
+        emit the<TournamentGames>().fakePrizeWanted();
+        return close();
+    }
     the<Preferences>().set(getRewardLeaderboardKey(), 1);
     goRewards();
 }

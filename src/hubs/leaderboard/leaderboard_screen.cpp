@@ -48,7 +48,7 @@ void LeaderboardScreen::refresh()
     m_phaseEnd = QDateTime::fromMSecsSinceEpoch(
         m_phase == PreStart ? tournament->data().startTime : tournament->data().finishTime, Qt::UTC);
     m_hasRangeReward = prizes().hasRangeReward();
-    m_paysCoins = prizes().firstWinnerCoinReward > 0;
+    m_paysCoins = !isFake() && prizes().firstWinnerCoinReward > 0;
     m_entrance = EntranceCard::of(game(), *tournament);
     m_waiting = true;
     emit changed();
@@ -123,10 +123,11 @@ void LeaderboardScreen::fill(std::vector<LeaderboardProfileData> rows, Leaderboa
     for (const LeaderboardProfileData& row : rows) {
         if (row.id == the<UserData>().userID()) {
             shown.own = int(shown.ranks.size());
-            requestActiveLeaderboardBundle(game(), row.rank, type);
+            if (!isFake()) requestActiveLeaderboardBundle(game(), row.rank, type);
         }
         shown.ranks.push_back(row.rank);
     }
+    if (isFake()) shown.firstRank = rows.back().rank;
     if (remembers && tournamentId > 0) shown.memoryKey = nameOf(type) + QString::number(tournamentId);
     shown.record = [&game = game(), rows = std::move(rows), prizes = prizes()](
                        int row) { return leaderboardItemOf(game, rows[size_t(row)], prizes); };
@@ -149,6 +150,7 @@ void LeaderboardScreen::onRewardDetailClicked()
 
 void LeaderboardScreen::onClickedPlayer(int userId)
 {
+    if (isFake()) return;
     if (userId == the<UserData>().userID()) {
         DialogMessage::show(game(), { .message = "own_profile", .title = "attention" });
     } else if (userId != 0 && the<RouteManager>().has("Profile")) {

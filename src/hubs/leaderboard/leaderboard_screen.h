@@ -29,6 +29,7 @@ class LeaderboardScreen : public BaseDialog {
     Q_PROPERTY(QDateTime freeEntranceAt READ freeEntranceAt NOTIFY changed) ///< none where it is of no interest
     Q_PROPERTY(QVariantList podium MEMBER m_podium NOTIFY changed) ///< see StageAndRewards.qml; only when it is over
     Q_PROPERTY(RankingList* list READ list CONSTANT)
+    Q_PROPERTY(bool fake READ isFake CONSTANT) ///< of the simulated tournament, which explains nothing
 
 public:
     enum Phase { PreStart, Running, Finished };
@@ -43,6 +44,7 @@ public:
     const EntranceCard& entrance() const { return m_entrance; }
     QDateTime freeEntranceAt() const;
     RankingList* list() const { return m_list; }
+    bool isFake() const { return tournamentId == TournamentsManager::fakeTournamentId; }
 
     Q_INVOKABLE virtual void onClickInfo() = 0;
     Q_INVOKABLE void onRewardDetailClicked();

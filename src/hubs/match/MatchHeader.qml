@@ -21,7 +21,7 @@ Item {
 
     IconButton {
         objectName: "back"
-        visible: !header.match.teaches
+        visible: !header.match.teaches && (header.match.canLeave ?? true)
         picture: "home"
         x: 16
         y: 16

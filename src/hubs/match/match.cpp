@@ -1,5 +1,6 @@
 #include "match.h"
 
+#include "data/tutorial_controller.h"
 #include "data/user_data.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
@@ -113,12 +114,24 @@ void Match::leave()
     m_turn->rest();
     m_lastMove->stop();
     m_game.reset();
+    the<TutorialController>().hideBackButtonInGameplay = false;
     emit gameChanged();
     setState(Preparing);
 }
 
+bool Match::canQuit() const
+{
+    return !the<TutorialController>().isPlayingInMainGameplayTutorial();
+}
+
+bool Match::canLeave() const
+{
+    return canQuit() && !the<TutorialController>().hideBackButtonInGameplay;
+}
+
 void Match::back()
 {
+    if (!canLeave()) return;
     if (m_state == Finished && m_next.running()) return; // the result is about to show
     if (m_game && m_game->holdsBack()) return;
     the<Loading>().loadScene(traits().backScene);

@@ -30,6 +30,8 @@ class Match : public Component {
     Q_PROPERTY(bool namesRules READ namesRules NOTIFY gameChanged)
     Q_PROPERTY(bool teaches READ teaches NOTIFY gameChanged)
     Q_PROPERTY(BoosterCard booster READ booster NOTIFY gameChanged)
+    Q_PROPERTY(bool canLeave READ canLeave NOTIFY gameChanged)
+    Q_PROPERTY(bool canQuit READ canQuit NOTIFY gameChanged)
 
 public:
     enum State {
@@ -64,6 +66,10 @@ public:
     /** The match on the screen, if it is of that kind. */
     template <class Kind> Kind* showing() const { return qobject_cast<Kind*>(m_game.get()); }
 
+    // The onboarding keeps a new user in the first matches
+
+    bool canLeave() const;
+    bool canQuit() const; ///< give up
     /** The back button and the back key. The match waits on the server as it is. */
     Q_INVOKABLE void back();
     /** The opponent's picture was tapped. */

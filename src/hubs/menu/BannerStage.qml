@@ -20,12 +20,14 @@ Carousel {
     objectName: "banners"
     width: 712
     height: 624
+    autoScroll: !MenuCarousel.stopped
     onBannersChanged: if (following) build()
     onCurrentIndexChanged: if (following) MenuCarousel.selected = currentIndex
     Component.onCompleted: build()
 
     delegate: Loader {
         required property var modelData
+        objectName: PathView.isCurrentItem ? "current banner" : ""
         width: stage.width
         height: stage.height
         Component.onCompleted: setSource(modelData.view, modelData.properties)

@@ -2,6 +2,7 @@
 
 #include "arrival_steps.h"
 #include "data/server_variables.h"
+#include "data/tutorial_controller.h"
 #include "data/user_data.h"
 #include "engine/clock.h"
 #include "engine/preferences.h"
@@ -19,6 +20,7 @@ void MenuArrival::start()
     the<MenuUIManager>().reset();
     the<RunningGames>().fillGamesList();
     the<MenuCarousel>().refresh();
+    the<MenuCarousel>().stopCarousel(false);
 
     auto& steps = the<ArrivalSteps>();
     connect(&the<Loading>(), &Loading::curtainOpened, this, [&steps] { steps.begin(); });
@@ -37,7 +39,7 @@ Routine MenuArrival::arrive()
     the<HomeData>().request();
     const double latest = clock().time() + patience;
     co_await until([this, latest] { return m_received || clock().time() > latest; });
-    the<Loading>().fadeOut();
+    if (!m_received || !the<TutorialController>().isPlayingInMainGameplayTutorial()) the<Loading>().fadeOut();
     while (!m_received) {
         co_await seconds(breath);
         if (!m_received) the<HomeData>().request();

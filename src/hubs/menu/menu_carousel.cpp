@@ -56,3 +56,8 @@ QVariantList MenuCarousel::banners() const
         banners << QVariantMap { { "view", viewUrl(banner.view) }, { "properties", banner.properties } };
     return banners;
 }
+
+void MenuCarousel::stopCarousel(bool stop)
+{
+    if (std::exchange(m_stopped, stop) != stop) emit stoppedChanged();
+}

@@ -32,6 +32,7 @@ class MenuCarousel : public QObject {
     QML_SINGLETON
     Q_PROPERTY(QVariantList banners READ banners NOTIFY changed) ///< the `view`'s address and the `properties` of each
     Q_PROPERTY(int selected READ selected WRITE select NOTIFY selectedChanged)
+    Q_PROPERTY(bool stopped READ isStopped NOTIFY stoppedChanged) ///< it doesn't go round by itself
 
 public:
     explicit MenuCarousel(Game&) { }
@@ -47,11 +48,14 @@ public:
 
     QVariantList banners() const;
     int selected() const { return m_selected; }
+    bool isStopped() const { return m_stopped; }
+    void stopCarousel(bool stop); ///< for whoever points at a banner
     void select(int index);
 
 signals:
     void changed();
     void selectedChanged();
+    void stoppedChanged();
 
 private:
     int indexOf(const QString& key) const;
@@ -59,4 +63,5 @@ private:
     std::map<int, std::function<std::vector<CarouselBanner>()>> m_sources;
     std::vector<CarouselBanner> m_banners;
     int m_selected = 0;
+    bool m_stopped = false;
 };

@@ -17,6 +17,7 @@ MenuCurrencyAnimation::MenuCurrencyAnimation(Game& game)
     connect(&the<Loading>(), &Loading::sceneChanged, this, [this] {
         m_flying.stop();
         m_flights.clear();
+        m_hurries = false;
         emit underwayChanged();
     });
 }
@@ -45,7 +46,8 @@ void MenuCurrencyAnimation::invokeRewardClaimed(std::vector<ResourceChange> rewa
 Routine MenuCurrencyAnimation::flyAll()
 {
     while (!m_flights.empty()) {
-        co_await until([this] { return !the<DialogManager>().isBusy() && !the<Loading>().isFaded() && !isHeldBack(); });
+        co_await until(
+            [this] { return !the<DialogManager>().isBusy() && !the<Loading>().isFaded() && (m_hurries || !isHeldBack()); });
         const Flight& flight = m_flights.front(); // which stays where it is while others join
         const int icons = std::min(flight.amount, mostIcons);
         const auto land = [this, icons](int index) {
@@ -64,6 +66,13 @@ Routine MenuCurrencyAnimation::flyAll()
 Routine MenuCurrencyAnimation::untilLanded()
 {
     co_await until([this] { return m_flights.empty(); });
+}
+
+Routine MenuCurrencyAnimation::landNow()
+{
+    m_hurries = true;
+    co_await untilLanded();
+    m_hurries = false;
 }
 
 QVariantMap MenuCurrencyAnimation::underway() const

@@ -32,6 +32,8 @@ public:
     QVariantMap underway() const;
     /** Ends when nothing is left to fly. */
     Routine untilLanded();
+    /** The same for whoever is about to speak of them: they aren't held back any longer. */
+    Routine landNow();
 
     /** No flight begins while this says so: the menu has other things to show first. */
     std::function<bool()> isHeldBack = [] { return false; };
@@ -51,4 +53,5 @@ private:
 
     std::deque<Flight> m_flights; ///< the first one is in the air, or about to be
     Routine m_flying;
+    bool m_hurries = false;
 };

@@ -18,7 +18,7 @@ Item {
     LayoutMirroring.enabled: false
     LayoutMirroring.childrenInherit: true
 
-    IconButton { objectName: "quit"; picture: "white_flag"; y: -16; onClicked: bar.asksPlainly ? bar.target.onClickQuit() : bar.target.showSurrenderDialog() }
+    IconButton { objectName: "quit"; visible: bar.match.canQuit ?? true; picture: "white_flag"; y: -16; onClicked: bar.asksPlainly ? bar.target.onClickQuit() : bar.target.showSurrenderDialog() }
     GameProgress {
         id: progress
         visible: !bar.target.free

@@ -1,7 +1,9 @@
 #include "physical_tournament_result.h"
 
+#include "data/tutorial_controller.h"
 #include "data/user_data.h"
 #include "engine/motion.h"
+#include "engine/preferences.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
 #include "link/analytics.h"
@@ -19,8 +21,12 @@ PhysicalTournamentResult::PhysicalTournamentResult()
 
 void PhysicalTournamentResult::show(Game& game, const End& end)
 {
+    const bool isFirstGame = game.the<TutorialController>().isPlayingInMainGameplayTutorial();
     game.the<DialogManager>().spawn<PhysicalTournamentResult>(
-        DialogShowOption::OnTop, [end](PhysicalTournamentResult& result) { result.end = end; });
+        DialogShowOption::OnTop, [end, isFirstGame](PhysicalTournamentResult& result) {
+            result.end = end;
+            result.m_isFirstGame = isFirstGame;
+        });
 }
 
 void PhysicalTournamentResult::start()
@@ -34,7 +40,16 @@ void PhysicalTournamentResult::start()
         m_pack = tournament->assetKey();
     if (!end.giveUp && the<ScoreThresholdController>().isReachScore(end.finalScore))
         the<BoardEvent>().noteWin(end.tournamentId);
+    if (m_isFirstGame) endFirstGame();
     countingScore();
+}
+
+/** Its leaderboard is next, and from now on nothing explains the help with dice. */
+void PhysicalTournamentResult::endFirstGame()
+{
+    the<TutorialController>().changeTutorialState(ServerTutorialStep::Finished);
+    for (const char* explained : { "gameplay_restart_round_info", "gameplay_extra_roll_info" })
+        the<Preferences>().set(explained, 1);
 }
 
 Routine PhysicalTournamentResult::countingScore()

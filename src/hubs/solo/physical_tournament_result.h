@@ -18,6 +18,7 @@ class PhysicalTournamentResult : public BaseDialog {
     Q_PROPERTY(bool newBest READ isNewBest CONSTANT)
     Q_PROPERTY(bool gaveUp READ gaveUp CONSTANT)
     Q_PROPERTY(bool canReplay READ canReplay CONSTANT)
+    Q_PROPERTY(bool firstGame MEMBER m_isFirstGame CONSTANT) ///< of a new user, who has only one way on
     Q_PROPERTY(QVariantList rewards READ rewards CONSTANT) ///< of RewardCard; their command has booked them
     Q_PROPERTY(EntranceCard entrance READ entrance CONSTANT)
 
@@ -54,8 +55,10 @@ protected:
 
 private:
     Routine countingScore();
+    void endFirstGame();
 
     QString m_pack;
+    bool m_isFirstGame = false;
     int m_score = 0;
     bool m_decided = false;
 };

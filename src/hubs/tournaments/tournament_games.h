@@ -49,6 +49,10 @@ public:
     std::optional<int> currentTournamentId;
     Routine showLeaderboardOnReturn();
 
+signals:
+    /** The player takes the prize of the simulated tournament. */
+    void fakePrizeWanted();
+
 private:
     void run(const std::map<GameType, Action>& actions, int tournamentId);
 

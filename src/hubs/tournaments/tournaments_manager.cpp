@@ -5,6 +5,7 @@
 #include "data/dice_world_season.h"
 #include "data/localization.h"
 #include "data/network_time.h"
+#include "data/server_variables.h"
 #include "engine/preferences.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
@@ -29,6 +30,16 @@ static const Command<> tourLeaderboardCommand { {
     .otherwise = Unexpected::Tell,
     .wait = Wait::Block,
 } };
+
+namespace {
+
+struct FakePrizes {
+    std::vector<LeaderboardRewardData> rows;
+
+    template <class Fields> void fields(Fields& field) { field("rewards", asJson(rows)); }
+};
+
+}
 
 void TournamentsManager::init(const ServerObjectMap& reply)
 {
@@ -77,6 +88,23 @@ bool TournamentsManager::setOldSystem(
     return true;
 }
 
+void TournamentsManager::setFakeTournament(std::optional<int> gameDataId)
+{
+    m_oldSystem.erase(fakeTournamentId);
+    if (!gameDataId) return;
+    TournamentData data;
+    data.identifier = data.pack = "fake_tournament";
+    data.gameDataId = *gameDataId;
+    data.deactiveTime = std::numeric_limits<qint64>::max(); // nobody else plays in it, so it is always just over
+    const auto prizes = read<FakePrizes>(
+        ServerObjectMap().put("rewards", the<ServerVariables>().getValue("fake_tournament_rewards", "[]")));
+    if (!prizes) qCWarning(tournamentsLog, "fake_tournament_rewards can't be read");
+    LeaderboardData leaderboard;
+    leaderboard.rewardManager = LeaderboardRewardManager(prizes.value_or(FakePrizes()).rows);
+    m_oldSystem[fakeTournamentId]
+        = std::make_unique<TournamentController>(game(), TournamentListing { data, leaderboard, -1 });
+}
+
 void TournamentsManager::update(double)
 {
     if (m_controllers.empty() && m_oldSystem.empty()) return;
@@ -111,7 +139,7 @@ Routine TournamentsManager::askForLeaderboard(int tournamentId, Promise<std::opt
 {
     const auto reply = co_await ask(game(), tourLeaderboardCommand, ServerObjectMap().put("tournamentId", tournamentId));
     result.complete(reply ? UserLeaderboardData::newFrom(*reply) : std::nullopt);
-    if (!reply.refused() || reply.restarts) co_return;
+    if (!reply.refused() || reply.restarts || tournamentId == fakeTournamentId) co_return;
     const char* message = reply.error == "tournament_is_not_running" ? "no_tournament" : "unexpected_error_occured";
     co_await DialogMessage::show(game(), { .message = message, .title = "sorry" })->answer();
     the<Loading>().loadScene("Loading");
@@ -229,6 +257,8 @@ void TournamentsManager::addContent()
         QStringList keys { "tournament_pack_prize_road", "tournament_pack_dice_world" };
         for (const auto& it : m_controllers)
             if (it->availableInNearFuture() && it->gameType() != GameType::SnakeAndLadder) keys << it->assetKey();
+        if (const auto fake = m_oldSystem.find(fakeTournamentId); fake != m_oldSystem.end())
+            keys << fake->second->assetKey();
         keys.removeDuplicates();
         keys.removeAll(QString());
         ContentGroup packs;

@@ -18,6 +18,8 @@ public:
 
     /** Road and world are in no list of the server's and share the id -1, so they are looked up by these. */
     static constexpr int prizeRoadAssetId = -6969, diceWorldAssetId = -420;
+    /** The simulated one, which exists only for a new user: one game, and a leaderboard that the player leads. */
+    static constexpr int fakeTournamentId = -1;
 
     using Component::Component;
 
@@ -27,6 +29,7 @@ public:
     // From the home data. One that isn't running stays as it was; false when it can't be read
     bool setPrizeRoad(const ServerObjectMap& told);
     bool setDiceWorld(const ServerObjectMap& told);
+    void setFakeTournament(std::optional<int> gameDataId); ///< none: there is no such tournament
     /** A tournament's standings. When the server refuses, the player is told and the game starts again. */
     Outcome<std::optional<UserLeaderboardData>> tourLeaderboard(int tournamentId);
 

@@ -1,0 +1,5 @@
+#pragma once
+
+class Server;
+
+void installNewuser(Server& server);

@@ -1,0 +1,160 @@
+#include "data/server_variables.h"
+#include "data/tutorial_controller.h"
+#include "data/user_data.h"
+#include "kit/dialog_manager.h"
+#include "match/match.h"
+#include "server/hubs/tournaments/fake_tournament.h"
+#include "support/fault_table.h"
+
+#include <QQuickItem>
+
+static void startAsNewUser(Walk& walk, Language language = Language::English)
+{
+    walk.server().options.set("new-onboarding");
+    walk.launch({ .language = language });
+    walk.clearTheWay(); // the terms
+    walk.see("roll");
+}
+
+/** Plays the first open cell each time. */
+static void playTurn(Walk& walk)
+{
+    const Match& match = walk.the<Match>();
+    walk.tap("roll");
+    walk.until([&] { return match.turn()->canHold(); });
+    int cell = 0;
+    while (!match.me()->sheet().canPlay(cell))
+        ++cell;
+    walk.tap("rule" + QString::number(cell));
+    walk.tap("play");
+}
+
+/** As if the player had played on without a window. */
+static void reachTheLeaderboard(Walk& walk)
+{
+    startAsNewUser(walk);
+    FakeTournament(walk.record()).finish(180);
+    walk.restart();
+    walk.see("get rewards");
+}
+
+static int coins(Walk& walk)
+{
+    return walk.record().amount("velmoraCoin");
+}
+
+static const bool firstPrize = addFaultRow(
+    "firstPrize", { .command = "PHT_ClaimFakeTournamentRewards", .reach = reachTheLeaderboard, .control = "get rewards" });
+
+static void takeTheWholeWay(Walk& walk, Language language)
+{
+    startAsNewUser(walk, language);
+    walk.picture("first game");
+    QVERIFY(!walk.find("back") && !walk.find("quit"));
+    walk.back(); // leads nowhere
+    for (int turn = 0; turn < 13; ++turn)
+        playTurn(walk);
+    walk.see("leave");
+    walk.picture("result");
+    QVERIFY(!walk.find("replay"));
+    walk.tap("leave");
+
+    walk.see("new_tutorial_leaderboard");
+    walk.picture("first place");
+    walk.tap("tutorial next");
+    walk.see("get rewards");
+    walk.picture("prize");
+    walk.tap("get rewards");
+    walk.picture("reward");
+    walk.tap("reward > ok");
+    QCOMPARE(coins(walk), 50);
+
+    walk.see("new_tutorial_shop");
+    walk.picture("coins");
+    walk.tap("coins");
+    walk.tap("platform > close");
+    walk.see("new_tutorial_44");
+    walk.picture("journey");
+    walk.tap("journeyBar");
+    walk.see("newFeature > collect");
+    walk.picture("bronze cup");
+    walk.tap("newFeature > collect");
+    walk.gone("newFeature");
+    walk.until([&] { return walk.sees("current banner > tournamentBanner"); });
+    walk.picture("banner");
+    walk.tap("current banner > tournamentBanner");
+    walk.see("enter");
+    walk.picture("first tournament");
+    QCOMPARE(walk.the<UserData>().level(), 1);
+
+    // Its first match has no way out, but the next one does
+    walk.tap("enter");
+    walk.see("quit");
+    QVERIFY(!walk.find("back"));
+    walk.tap("quit");
+    walk.tap("yes");
+    walk.tap("replay");
+    walk.see("back");
+}
+
+WALK(theNewUserOnboardingLeadsFromTheFirstStartToTheFirstTournament)
+{
+    takeTheWholeWay(walk, Language::English);
+}
+
+WALK(theNewUserOnboardingLeadsTheSameWayFromRightToLeft)
+{
+    takeTheWholeWay(walk, Language::Local);
+}
+
+WALK(theNewUserOnboardingGoesOnAfterEveryRestart)
+{
+    startAsNewUser(walk);
+    playTurn(walk);
+    walk.restart();
+    walk.see("roll");
+    QVERIFY(!walk.the<Match>().me()->sheet().canPlay(0)); // it has been played
+    for (int turn = 1; turn < 13; ++turn)
+        playTurn(walk);
+    walk.see("leave");
+    walk.restart();
+    walk.see("new_tutorial_leaderboard");
+    walk.restart();
+    walk.tap("get rewards");
+    walk.see("reward > ok");
+    walk.restart();
+    walk.see("new_tutorial_shop");
+    QCOMPARE(coins(walk), 50);
+    walk.restart();
+    walk.tap("coins");
+    walk.tap("platform > close");
+    walk.see("new_tutorial_44");
+    walk.restart();
+    walk.tap("journeyBar");
+    walk.see("newFeature");
+    walk.restart();
+    walk.until([&] { return walk.sees("current banner > tournamentBanner"); });
+    walk.restart();
+    walk.tap("current banner > tournamentBanner");
+    walk.see("enter");
+    walk.restart();
+    walk.clearTheWay();
+    walk.see("play");
+    QCOMPARE(coins(walk), 50);
+}
+
+WALK(theNewUserOnboardingPassesOverWhatIsOff)
+{
+    reachTheLeaderboard(walk);
+    walk.the<ServerVariables>().setData({ { "velmora_shop_enable", "0" } });
+    walk.tap("get rewards");
+    walk.tap("reward > ok");
+    walk.see("new_tutorial_44");
+
+    walk.server().situations.refused << "TOUR_GetLeaderboard";
+    FakeTournament(walk.record()).finish(180);
+    walk.restart();
+    walk.clearTheWay();
+    walk.see("play"); // no leaderboard, so the prize waits for the next start
+    QVERIFY(walk.the<TutorialController>().isFinished());
+}

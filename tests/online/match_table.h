@@ -72,6 +72,7 @@ struct Table : OnlineStage {
     }
     bool roll()
     {
+        if (std::ranges::all_of(turn.dice(), &Dice::saved)) turn.onClickSaveDice(0); // five of a kind
         turn.onClickRoll();
         return ready();
     }

@@ -48,7 +48,6 @@ void MatchTest::fromTheFirstRollToTheRematch()
         for (int rolls = random.bounded(1, 7); rolls > 0 || !table.turn.canHold(); --rolls) {
             for (int die = 1; die < 5; ++die)
                 if (chance(2)) table.turn.onClickSaveDice(die);
-            if (table.turn.dice().at(0)->saved) table.turn.onClickSaveDice(0); // five of a kind
             if (chance(8)) table.game.the<RealtimeServerManager>().killConnection();
             QVERIFY(table.roll());
         }
@@ -166,6 +165,8 @@ void MatchTest::refusalsRestoreTheTurn()
     table.find();
     for (int i = 0; i < rolls; ++i)
         table.roll();
+    for (int die = 0; die < 5; ++die) // those of five of a kind hold themselves, which isn't remembered
+        if (table.turn.dice().at(die)->saved) table.turn.onClickSaveDice(die);
     table.turn.onClickSaveDice(2);
     table.choose(0);
     const auto state = [&] {
@@ -247,10 +248,8 @@ void MatchTest::aResetPricedZeroIsStillBought()
     Table table;
     table.find();
     table.match.showing<BaseUserGame>()->gameData.restartRoundPrice = 0;
-    for (int rolls = 0; rolls < 5; ++rolls) {
-        if (table.turn.dice().at(0)->saved) table.turn.onClickSaveDice(0); // five of a kind
+    for (int rolls = 0; rolls < 5; ++rolls)
         QVERIFY(table.roll());
-    }
     QCOMPARE(table.reports().events.filter("ResetRound"),
         QStringList({ "Game:Normal:ResetRound:WithDice:Reached", "Game:Normal:ResetRound:WithDice:Used" }));
 }

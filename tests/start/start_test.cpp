@@ -165,7 +165,12 @@ void StartTest::intoTheMenu()
 
     auto* terms = stage.opened<DialogMessage>();
     QCOMPARE(terms->title, "game_terms_title");
-    terms->press(1);
+    stage.game.the<DialogManager>().closeAll();
+    stage.pass(1);
+    QCOMPARE(stage.scene(), "Loading");
+    QVERIFY(stage.game.the<StartUp>().isWaiting());
+    stage.game.the<StartUp>().play(); // it can be asked for again
+    stage.opened<DialogMessage>()->press(1);
     stage.pass(1);
     QCOMPARE(stage.scene(), "Menu");
 

@@ -9,6 +9,7 @@ Item {
     id: scene
 
     property var look: theme.look
+    property bool waiting: StartUp.waiting
     readonly property real spare: height - 1920
 
     objectName: "loading"
@@ -143,8 +144,23 @@ Item {
             target: LoadingBar
             function onChanged() { fill.changeTo(1000 * LoadingBar.fillAmount) }
         }
+        GameButton { // what shows behind the terms
+            objectName: "startPlaying"
+            visible: scene.waiting
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: -30
+            width: 560
+            height: 170
+            ground: Theme.reward
+            picture: "dice"
+            textSize: Theme.huge
+            text: Texts.of("loading_screen_play_button_label")
+            onClicked: StartUp.play()
+            Image { anchors.fill: parent; source: scene.look.playButtonBackground ?? ""; z: -1 }
+        }
         DiceBar {
             id: bar
+            visible: !scene.waiting
             width: parent.width
             look: scene.look
             fill: fill.ratio
@@ -152,6 +168,7 @@ Item {
         }
         GameText {
             id: label
+            visible: !scene.waiting
             anchors { top: bar.bottom; topMargin: 36 }
             width: parent.width
             text: LoadingBar.label
@@ -160,6 +177,7 @@ Item {
             styleColor: scene.look.backColor ?? Theme.outline
         }
         GameText {
+            visible: label.visible
             anchors { top: label.bottom; topMargin: 4 }
             width: parent.width
             color: scene.look.frontColor ?? Theme.textSoft

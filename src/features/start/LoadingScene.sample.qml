@@ -3,8 +3,10 @@ import Brisundal.Data
 import Brisundal.Start
 
 LoadingScene {
-    readonly property var variants: ["connecting", "content", "dressed"]
+    readonly property var variants: ["connecting", "content", "dressed", "waiting"]
     property string variant
+
+    waiting: variant === "waiting"
 
     Component.onCompleted: {
         LoadingBar.fillMore(LoadingBar.Connected)

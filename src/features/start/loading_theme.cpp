@@ -13,7 +13,8 @@ void LoadingTheme::start()
 {
     auto& content = the<ContentBundleManager>();
     if (const auto theme = content.loadCachedItem(activeLoadingScreenObjectName)) {
-        for (const char* name : { "background", "progressBarOutsideBg", "progressBarInsideBg", "progressBarFill" })
+        for (const char* name :
+            { "background", "progressBarOutsideBg", "progressBarInsideBg", "progressBarFill", "playButtonBackground" })
             if (theme->files.contains(name)) m_look[name] = theme->files[name];
         for (const char* name : { "frontColor", "backColor" })
             if (const QColor colour(theme->json()[name].toString()); colour.isValid()) m_look[name] = colour;
@@ -33,6 +34,7 @@ void LoadingTheme::start()
         { "doorLogo", "loading_screen_machine_logo_" + logo },
         { "miniLogo", "loading_screen_mini_logo" },
         { "character", "loading_screen_character" },
+        { "playButtonBackground", "loading_screen_play_button_bg" },
     };
     for (const auto& [name, key] : elements)
         if (const auto asset = content.loadCachedItem(key))

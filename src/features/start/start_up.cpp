@@ -63,6 +63,7 @@ Routine StartUp::run()
     the<TimeLogger>().resetTime();
     the<UserData>().forgetTestGroup();
     m_bar.restart();
+    setWaiting(false);
     co_await nextFrame(); // the scene has built itself
     the<Loading>().fadeOut();
     if (!canWriteIn(game().folder())) co_return stopWith(StartMessage::noStorage()); // an account would be forgotten
@@ -93,13 +94,22 @@ Routine StartUp::run()
     if (content == ContentResult::Renewed) co_return the<Service>().reload();
     m_bar.fillMore(MileStone::ContentLoaded);
     co_await m_bar.complete();
+    play();
+}
 
-    // Time to play
+void StartUp::play()
+{
+    if (!m_entering.running()) m_entering = enter();
+}
+
+Routine StartUp::enter()
+{
     if (m_newUser) the<Analytics>().desingEvent("Loading:NewUser:StartClicked");
     setNewUser(false);
     auto& agreements = the<Agreements>();
     if (!agreements.isTermsAgreed(Agreements::Terms::game)) {
-        if (co_await showTerms() != agree) co_return; // it was closed with all others
+        setWaiting(true); // for the button, should the question be closed with all others
+        if (co_await showTerms() != agree) co_return;
         agreements.setTermsAgreed(Agreements::Terms::game);
     }
     the<Loading>().loadScene(the<MainTutorialManager>().nextScene());
@@ -145,6 +155,7 @@ Outcome<int> StartUp::showTerms()
 void StartUp::stop()
 {
     m_run.stop();
+    m_entering.stop();
     the<ContentBundleManager>().stopAllWorks();
 }
 
@@ -178,4 +189,9 @@ void StartUp::setNewUser(bool newUser)
     if (newUser == m_newUser) return;
     m_newUser = newUser;
     emit newUserChanged();
+}
+
+void StartUp::setWaiting(bool waiting)
+{
+    if (std::exchange(m_waiting, waiting) != waiting) emit waitingChanged();
 }

@@ -18,6 +18,7 @@ class StartUp : public Component {
     QML_ELEMENT
     QML_SINGLETON
     Q_PROPERTY(bool newUser READ isNewUser NOTIFY newUserChanged)
+    Q_PROPERTY(bool waiting READ isWaiting NOTIFY waitingChanged) ///< all is there but the player's yes to the terms
 
 public:
     explicit StartUp(Game& game);
@@ -25,11 +26,18 @@ public:
 
     bool isNewUser() const { return m_newUser; } ///< this device has just got its account
 
+    bool isWaiting() const { return m_waiting; }
+
+    /** The last step, which comes by itself. */
+    Q_INVOKABLE void play();
+
 signals:
     void newUserChanged();
+    void waitingChanged();
 
 private:
     Routine run();
+    Routine enter();
     bool bringsLanguage(const RouteData& route);
     bool isNew(const RouteData::AnnouncementData& announcement);
     Outcome<bool> tell(const StartMessage& message);
@@ -39,8 +47,10 @@ private:
     void stopWith(const StartMessage& message);
     void explain(const SignInResult& result);
     void setNewUser(bool newUser);
+    void setWaiting(bool waiting);
 
     LoadingBar& m_bar;
-    Routine m_run;
+    Routine m_run, m_entering;
     bool m_newUser = false;
+    bool m_waiting = false;
 };

@@ -2,6 +2,7 @@
 
 #include "app/opening.h"
 #include "data/build_settings.h"
+#include "data/main_tutorial_manager.h"
 #include "data/user_data.h"
 #include "engine/input_blocker.h"
 #include "engine/random.h"
@@ -124,6 +125,7 @@ void Walk::launch(const Player& player, Line line)
     m_world->player = player;
     m_world->game = std::make_unique<Game>(Game::Settings { m_world->deviceFolder.path(), true });
     beginIn(player.language, game());
+    if (!player.tutorials) the<MainTutorialManager>().changeState(MainTutorialManager::NewMainTutorialStates::EndOfTutorial);
     open(line);
 }
 

@@ -26,6 +26,7 @@ public:
         Language language = Language::English;
         int height = 2160; ///< of the phone, for a width of 1080
         bool veteran = false; ///< with a high level and full pockets; only for `start`
+        bool tutorials = false; ///< is taught like any new player; else has learned all that before
     };
     struct Failure {
         QString what;
@@ -37,7 +38,7 @@ public:
 
     // ---- the program
 
-    /** A first start, through the terms into a calm menu. */
+    /** A first start, through the terms into a calm menu. Tutorials don't lead there. */
     void start(const Player& player, Line = Line::current());
     void start(Line line = Line::current()) { start(Player(), line); }
     /** Only opens the program, for a walk that looks at the way in. */

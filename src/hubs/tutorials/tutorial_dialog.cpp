@@ -8,6 +8,7 @@
 #include <QQuickWindow>
 
 static constexpr double patience = 0.5; // seconds: a page may be sliding in, or a list making its rows anew
+static constexpr double patienceWithDisabled = 5; // dice may be in the air
 
 /** Long enough to read so many letters. */
 static double readingTime(qsizetype length)
@@ -31,6 +32,7 @@ TutorialDialog::TutorialDialog(Game& game)
 Outcome<TutorialDialog::End> TutorialDialog::startDialog(const TutorialStep& step)
 {
     m_end = {};
+    forgetTaps();
     m_step = step;
     if (m_step.hands.isEmpty() && !m_step.control.isEmpty()) m_step.hands = { m_step.control };
     m_control = { m_step.control, {} };
@@ -53,7 +55,7 @@ void TutorialDialog::hideDialog()
     if (!m_active) return;
     m_active = m_canTapToNext = false;
     m_reading.stop();
-    if (m_control.item) m_control.item->disconnect(this);
+    forgetTaps();
     m_end.cancel();
     emit changed();
 }
@@ -87,6 +89,17 @@ static QQuickItem* findIn(QQuickItem& around, const QString& name)
         if (QQuickItem* found = findIn(*child, name)) return found;
     }
     return nullptr;
+}
+
+/** Lists make only those rows that are near: the next ones are a page further. */
+static void turnPages(QQuickItem& around)
+{
+    for (QQuickItem* child : around.childItems())
+        if (child->isVisible()) turnPages(*child);
+    if (!around.inherits("QQuickListView") || !around.property("interactive").toBool()) return;
+    const double top = around.property("contentY").toDouble(), height = around.height();
+    const double end = around.property("originY").toDouble() + around.property("contentHeight").toDouble() - height;
+    if (top < end) around.setProperty("contentY", std::min(top + height / 2, end));
 }
 
 /** Brings an item into view that is in a list. */
@@ -154,13 +167,29 @@ void TutorialDialog::follow()
     if (m_control.name.isEmpty()) return;
 
     const QQuickItem* known = m_control.item;
-    const QQuickItem* control = find(m_control);
-    if (control && control != known && control->metaObject()->indexOfSignal("clicked()") >= 0)
-        connect(control, SIGNAL(clicked()), this, SLOT(onControlClicked()));
-    if (control || m_aside)
+    QQuickItem* control = find(m_control);
+    if (control && control != known) hearTaps(*control);
+    if (Target page { m_control.name.section(" > ", 0, -2), {} }; !control && !page.name.isEmpty() && find(page))
+        turnPages(*page.item);
+    if ((control && control->isEnabled()) || m_aside)
         m_missingSince = clock().time();
-    else if (clock().time() > m_missingSince + patience)
+    else if (clock().time() > m_missingSince + (control ? patienceWithDisabled : patience))
         finish(Skipped);
+}
+
+/** Also those on a button that it has, as a row with a price does. */
+void TutorialDialog::hearTaps(QQuickItem& control)
+{
+    if (control.metaObject()->indexOfSignal("clicked()") >= 0)
+        m_taps << connect(&control, SIGNAL(clicked()), this, SLOT(onControlClicked()));
+    for (QQuickItem* child : control.childItems())
+        hearTaps(*child);
+}
+
+void TutorialDialog::forgetTaps()
+{
+    for (const QMetaObject::Connection& tap : std::exchange(m_taps, {}))
+        disconnect(tap);
 }
 
 void TutorialDialog::onControlClicked()

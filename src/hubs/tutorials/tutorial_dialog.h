@@ -33,8 +33,8 @@ struct TutorialStep {
  *     co_await ended(the<TutorialDialog>().startDialog({ .text = "new_tutorial_35", .control = "events" }));
  *
  * It lies over scenes and dialogs and finds controls by name, so that no screen knows of tutorials. Nobody gets stuck in
- * it: a control that isn't there, or goes away, ends the step as if it had been tapped, with `Skipped`. While another
- * dialog opens on top it steps aside. What is lit is followed wherever it moves, and scrolled to.
+ * it: a control that isn't there, goes away or stays disabled ends the step as if it had been tapped, with `Skipped`. While
+ * another dialog opens on top it steps aside. What is lit is followed wherever it moves, and scrolled to.
  */
 class TutorialDialog : public Component {
     Q_OBJECT
@@ -103,6 +103,8 @@ private:
     QRectF placeOf(Target& target);
     static QList<Target> targets(const QStringList& names);
     void follow();
+    void hearTaps(QQuickItem& control);
+    void forgetTaps();
     Routine read();
     void finish(End end);
 
@@ -110,6 +112,7 @@ private:
     TutorialStep m_step;
     Target m_control;
     QList<Target> m_lit, m_pointedAt;
+    QList<QMetaObject::Connection> m_taps;
     Promise<End> m_end;
     QPointer<BaseDialog> m_dialog; ///< in which the step takes place; null: in the scene
     bool m_inDialog = false;

@@ -1,0 +1,6 @@
+import QtQuick
+import Brisundal.Walkthrough
+
+SetNameView {
+    dialog: SetNameDialog { open: true }
+}

@@ -1,0 +1,36 @@
+#include "set_name_dialog.h"
+
+#include "data/random_name.h"
+#include "kit/dialog_message.h"
+#include "link/account.h"
+
+#include <QRegularExpression>
+
+SetNameDialog::SetNameDialog()
+    : BaseDialog("Walkthrough/SetNameView")
+{
+    keyBinded = false;
+}
+
+void SetNameDialog::start()
+{
+    m_suggestion = createRandomName(game());
+    connect(&the<Account>(), &Account::nameChanged, this, &SetNameDialog::close);
+}
+
+QString SetNameDialog::flawOf(const QString& name)
+{
+    static const QRegularExpression nameValidator(QStringLiteral(R"(^\p{L}+[ ]*\p{L}*[ 1234567890۱۲۳۴۵۶۷۸۹۰]*\p{L}*\z)"));
+    if (name.isEmpty()) return "enter_name";
+    return nameValidator.match(name).hasMatch() ? "" : "invalid_format";
+}
+
+void SetNameDialog::setNameClicked(const QString& text)
+{
+    const QString name = text.trimmed();
+    const QString flaw = flawOf(name);
+    if (flaw.isEmpty())
+        the<Account>().setName(name);
+    else
+        DialogMessage::show(game(), { .message = flaw, .title = "sorry" });
+}

@@ -1,0 +1,156 @@
+#include "walkthrough.h"
+
+#include "engine/input_blocker.h"
+#include "engine/preferences.h"
+#include "kit/loading.h"
+#include "link/account.h"
+#include "link/analytics.h"
+#include "match/game_state_manager.h"
+#include "match/match.h"
+#include "menu/arrival_steps.h"
+#include "menu/menu_carousel.h"
+#include "menu/menu_ui_manager.h"
+#include "set_name_dialog.h"
+#include "tournaments/tournaments_page_controller.h"
+#include "tutorials/tutorial_dialog.h"
+#include "wire/names.h"
+
+static constexpr char rulesExplainedKey[] = "tutorial_rules_info";
+static constexpr int explainedRule = 9;
+static constexpr double lookAround = 1; // seconds, before the first turn's board is explained
+static constexpr double watchTheDice = 2; // until the way out of the match is shown
+
+Walkthrough::Walkthrough(Game& game)
+    : Component(game)
+{
+    connect(&the<Loading>(), &Loading::sceneChanged, this, [this] {
+        m_inScene.stop();
+        if (the<Loading>().sceneName() == "DiceWorld") m_sentToWorld = true; // even if that scene can't open
+    });
+    connect(&the<Loading>(), &Loading::curtainOpened, this, &Walkthrough::enterScene);
+    connect(&the<Account>(), &Account::nameChanged, this, [this] {
+        if (state() == States::SetName) complete(States::FindMatch);
+    });
+    connect(the<Match>().turn(), &PlayerController::diceFly, this, [this] {
+        if (state() != States::FindMatch) return;
+        complete(States::PlayerGames);
+        m_inScene = showBackButton();
+    });
+}
+
+MainTutorialManager::NewMainTutorialStates Walkthrough::state() const
+{
+    return the<MainTutorialManager>().currentTutorialState();
+}
+
+void Walkthrough::moveOn(States next)
+{
+    the<MainTutorialManager>().changeState(next);
+    if (next != States::EndOfTutorial) return;
+    report(next);
+    the<MenuCarousel>().refresh(); // now it may have offers
+}
+
+void Walkthrough::complete(States next)
+{
+    report(state());
+    moveOn(next);
+}
+
+void Walkthrough::report(States completed)
+{
+    the<Analytics>().tutorial8Compeleted(nameOf(completed));
+}
+
+Routine Walkthrough::point(TutorialStep step)
+{
+    co_await ended(the<TutorialDialog>().startDialog(step));
+}
+
+// ---- in the menu
+
+Routine Walkthrough::processStates()
+{
+    for (;;) {
+        switch (state()) {
+        case States::Events:
+            co_await focusEvents();
+            break;
+        case States::SetName:
+            the<DialogManager>().spawn<SetNameDialog>(); // which closes when the player has a name
+            break;
+        case States::FindMatch:
+            co_await findMatch();
+            break;
+        case States::PlayerGames:
+            co_await playerGames();
+            break;
+        default:
+            co_return;
+        }
+        co_await the<ArrivalSteps>().untilFree();
+    }
+}
+
+/** To the dice world. Who comes back without having played there can't, or won't. */
+Routine Walkthrough::focusEvents()
+{
+    if (!m_sentToWorld) {
+        co_await point({ .text = "new_tutorial_35", .control = "events" });
+        the<MenuUIManager>().hideHint(); // the character explains the page
+        the<TournamentsPageController>().setRankingType(int(TournamentRankingType::SumScore));
+        co_await point({ .text = "new_tutorial_38", .control = "eventsPage > DiceWorld" });
+        co_await the<ArrivalSteps>().untilFree();
+    }
+    moveOn(States::SetName);
+}
+
+Routine Walkthrough::findMatch()
+{
+    co_await point({ .text = "new_tutorial_32", .control = "newGame" });
+    co_await point({ .control = "playGame > playOnline" });
+    co_await the<ArrivalSteps>().untilFree();
+    moveOn(States::PlayerGames); // there is no game to be had now
+}
+
+Routine Walkthrough::playerGames()
+{
+    co_await point({ .text = "new_tutorial_34", .button = "new_tutorial_db_fine_lets_go", .light = "games" });
+    complete(States::EndOfTutorial);
+}
+
+// ---- where the menu has led
+
+void Walkthrough::enterScene()
+{
+    const QString& scene = the<Loading>().sceneName();
+    if (scene == "DiceWorld" && state() == States::Events) m_inScene = diceWorldPlayButtonFocus();
+    if (scene != GameStateManager::sceneName) return;
+    if (state() == States::PlayerGames) complete(States::EndOfTutorial); // through the list of games that this is about
+    if (state() == States::SetName && !the<Preferences>().has(rulesExplainedKey)) m_inScene = ruleInfoButtonHint();
+}
+
+/** A newcomer sees all masters first. */
+Routine Walkthrough::diceWorldPlayButtonFocus()
+{
+    co_await until([this] { return !the<InputBlocker>().blocked(); });
+    co_await point({ .control = "playLevel" });
+    complete(States::SetName);
+}
+
+Routine Walkthrough::ruleInfoButtonHint()
+{
+    const auto& match = the<Match>();
+    co_await until([&] { return match.state() == Match::MyTurn; });
+    co_await seconds(lookAround);
+    const auto& rules = match.board()->rules();
+    if (rules.size() <= explainedRule) co_return;
+    co_await point({ .text = "new_tutorial_39", .control = "match > about " + rules[explainedRule]->title() });
+    the<Preferences>().set(rulesExplainedKey, 1);
+}
+
+Routine Walkthrough::showBackButton()
+{
+    co_await seconds(watchTheDice);
+    co_await point({ .text = "new_tutorial_33", .mood = TutorialStep::Normal, .control = "match > back", .veil = 0.4 });
+}

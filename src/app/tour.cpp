@@ -1,7 +1,13 @@
 #include "tour.h"
 
+#include "data/main_tutorial_manager.h"
 #include "engine/clock.h"
 #include "engine/input_blocker.h"
+#include "kit/dialog_manager.h"
+#include "kit/loading.h"
+#include "match/game_state_manager.h"
+#include "match/match.h"
+#include "tutorials/tutorial_dialog.h"
 
 #include <QCoreApplication>
 #include <QDir>
@@ -25,6 +31,7 @@ Routine Tour::firstDay()
 {
     co_await see("loading");
     co_await tap("agree");
+    co_await learn();
     co_await see("menu");
     for (const QString tab : { "rewards", "events", "clan", "shop" }) {
         co_await tap(tab);
@@ -50,6 +57,41 @@ Routine Tour::firstDay()
     co_await tap("rule12");
     co_await see("play");
     QCoreApplication::exit(0); // in the middle of the turn
+}
+
+Routine Tour::learn()
+{
+    const auto& tutor = the<TutorialDialog>();
+    QString said;
+    for (double latest = clock().realTime() + patience; the<MainTutorialManager>().isRunning();) {
+        co_await seconds(0.3);
+        if (clock().realTime() > latest) co_await wait("a way on");
+        if (the<InputBlocker>().blocked()) continue;
+        if (tutor.isShown() && std::exchange(said, tutor.text()) != tutor.text() && !said.isEmpty()) {
+            co_await seconds(0.7);
+            save(said);
+        } else if (tutor.isShown() && !tutor.hands().isEmpty()) {
+            const auto* stage = tutor.property("stage").value<QQuickItem*>();
+            co_await tapAt(stage->mapToScene(tutor.hands().first().center()));
+            latest = clock().realTime() + patience;
+        } else if (const QString way = wayOn(); !way.isEmpty()) {
+            if (!tutor.isShown() && the<DialogManager>().isShowing()) co_await see(way);
+            co_await tap(way);
+            latest = clock().realTime() + patience;
+        }
+    }
+}
+
+/** The first of what a player would tap now, if there is any. */
+QString Tour::wayOn() const
+{
+    QStringList ways { "tutorial next", "progress next", "tutorial_skip_no", "ok" };
+    if (the<Loading>().sceneName() == GameStateManager::sceneName && !the<TutorialDialog>().isShown()) {
+        if (the<Match>().state() == Match::MyTurn) ways += QStringList { "play", "rule12", "roll" };
+        if (the<Match>().state() == Match::OpponentTurn) ways << "back";
+    }
+    const auto way = std::ranges::find_if(ways, [this](const QString& name) { return find(name); });
+    return way == ways.end() ? QString() : *way;
 }
 
 Routine Tour::secondDay()
@@ -103,7 +145,11 @@ Routine Tour::tap(QString name)
     co_await until([&] { return !findIn(m_window.contentItem(), "appearing"); });
     const QQuickItem* control = find(name);
     if (!control) co_return;
-    const QPointF place = control->mapToScene(QPointF(control->width() / 2, control->height() / 2));
+    co_await tapAt(control->mapToScene(QPointF(control->width() / 2, control->height() / 2)));
+}
+
+Routine Tour::tapAt(QPointF place)
+{
     for (const auto type : { QEvent::MouseButtonPress, QEvent::MouseButtonRelease }) {
         const auto buttons = type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton;
         QMouseEvent event(type, place, m_window.mapToGlobal(place), Qt::LeftButton, buttons, Qt::NoModifier);

@@ -22,12 +22,16 @@ public:
 private:
     Routine firstDay();
     Routine secondDay();
+    /** Does what the tutorials' character points at, and plays a turn where it leaves the player alone. */
+    Routine learn();
     /** Waits until a control is in sight and taps it. */
     Routine tap(QString name);
+    Routine tapAt(QPointF place);
     /** Waits until something is in sight and saves the picture, a moment later when all has come to rest. */
     Routine see(QString name);
     Routine wait(QString name);
     QQuickItem* find(const QString& name) const;
+    QString wayOn() const;
     void save(const QString& name);
 
     QQuickWindow& m_window;

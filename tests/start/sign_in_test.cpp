@@ -70,7 +70,7 @@ void SignInTest::aNewDeviceGetsAnAccount()
     QCOMPARE(player.gem(), 50);
     QCOMPARE(player.ticket(), 10);
     QCOMPARE(stage.game.the<Database>().get<Levels>().getLevel(100), 2);
-    QCOMPARE(stage.game.the<ServerVariables>().getValue("tutorial_new_onboarding", 0), 1);
+    QCOMPARE(stage.game.the<ServerVariables>().getValue("tutorial_new_onboarding", 1), 0);
 }
 
 void SignInTest::aKnownPlayerReturns()

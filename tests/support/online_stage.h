@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/build_settings.h"
+#include "data/main_tutorial_manager.h"
 #include "kit/loading.h"
 #include "link/realtime_server_manager.h"
 #include "loopback.h"
@@ -24,7 +25,7 @@ private:
     const std::unique_ptr<LocalServer>& m_server;
 };
 
-/** A game and the server that it plays on. Both go by the same time, which passes by hand. */
+/** A game and the server that it plays on. Both go by the same time, which passes by hand. The player has learned it all. */
 class OnlineStage : public Stage {
 public:
     /** Whether the test signs in with `signIn`, or installs the start of the game, which does. */
@@ -39,6 +40,7 @@ public:
         game.add(std::make_unique<ServerJobs>(server));
         if (start == Start::ByHand) game.the<Loading>().addScene("Loading", "Start/LoadingScene");
         game.the<Loading>().fadeOut();
+        game.the<MainTutorialManager>().changeState(MainTutorialManager::NewMainTutorialStates::EndOfTutorial);
         startServer();
     }
 

@@ -87,3 +87,52 @@ WALK(theMenuIsShownStepByStepInPersian)
 {
     walkThrough(walk, Language::Local);
 }
+
+static void enterTheWorld(Walk& walk)
+{
+    walk.tap("events");
+    walk.tap("eventsPage > DiceWorld");
+    walk.see("playLevel");
+}
+
+WALK(whoeverLeavesGoesOn)
+{
+    arrive(walk);
+    walk.see("events");
+    walk.restart();
+    walk.tap("events");
+    walk.see("eventsPage > DiceWorld");
+    walk.restart();
+    enterTheWorld(walk);
+    walk.restart();
+    enterTheWorld(walk);
+    walk.tap("playLevel");
+    walk.see("roll");
+    walk.restart();
+    walk.see("naming");
+    walk.restart();
+    walk.back(); // leads nowhere
+    walk.tap("naming > ok");
+    walk.see("newGame");
+    const QString name = walk.the<UserData>().playerName();
+    walk.restart();
+    QCOMPARE(walk.the<UserData>().playerName(), name);
+    walk.tap("newGame");
+    walk.see("playOnline");
+    walk.restart();
+    walk.tap("newGame");
+    walk.tap("playOnline");
+    walk.see("roll");
+    walk.restart();
+    walk.tap("newGame");
+    walk.tap("playOnline");
+    playTurn(walk, "rule12");
+    walk.restart();
+    walk.see("tutorial next");
+    walk.restart();
+    walk.tap("tutorial next");
+    walk.until([&] { return stateOf(walk) == States::EndOfTutorial; });
+    walk.restart();
+    walk.clearTheWay();
+    walk.tap("shop");
+}

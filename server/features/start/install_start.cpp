@@ -5,7 +5,7 @@
 #include "server/core/events.h"
 #include "server/core/server.h"
 
-static constexpr int welcomeGems = 50;
+static constexpr int welcomeGems = 50; ///< with those of the first match, whose end no command reports
 static constexpr int welcomeTickets = 10;
 
 static const char* const startHelp = R"(What a start of the game can say, and what makes it:
@@ -24,6 +24,13 @@ static const char* const startHelp = R"(What a start of the game can say, and wh
   an unexpected error           --refuse HomeData)";
 
 static constexpr char newOnboarding[] = "new-onboarding";
+
+static ServerObjectMap onboarding(PlayerRecord& player)
+{
+    const QString value = player.server().options.isSet(newOnboarding) ? "1" : "0";
+    const auto variable = ServerObjectMap().put("key", "tutorial_new_onboarding").put("value", value);
+    return ServerObjectMap().put("serverVariables", ServerObjectArray().add(variable));
+}
 
 static ServerObjectMap checkDevice(Player& player, const ServerObjectMap& request)
 {
@@ -118,6 +125,7 @@ void installStart(Server& server)
     server.handler("UserData").always(userData);
     server.handler("Statistics").on("Agreement", agree);
     server.handler("PlayerData").on("StoreNotifID", storePushToken);
+    server.userData.add(onboarding);
     server.options.add({ newOnboarding, "Teach new players in a first tournament, not in a match with given dice." });
     server.options.addHelp(startHelp);
 }

@@ -71,8 +71,8 @@ Routine Tour::learn()
             co_await seconds(0.7);
             save(said);
         } else if (tutor.isShown() && !tutor.hands().isEmpty()) {
-            const auto* stage = tutor.property("stage").value<QQuickItem*>();
-            co_await tapAt(stage->mapToScene(tutor.hands().first().center()));
+            const auto* overlay = tutor.property("overlay").value<QQuickItem*>();
+            co_await tapAt(overlay->mapToScene(tutor.hands().first().center()));
             latest = clock().realTime() + patience;
         } else if (const QString way = wayOn(); !way.isEmpty()) {
             if (!tutor.isShown() && the<DialogManager>().isShowing()) co_await see(way);

@@ -43,11 +43,13 @@ static void walkThrough(Walk& walk, Language language)
 
     walk.until([&] { return walk.the<TutorialDialog>().isActive(); });
     walk.picture("rule info");
-    walk.tap("about " + walk.the<Match>().board()->rules()[9]->title());
+    const QString rule = walk.the<Match>().board()->rules()[9]->title();
+    walk.tap("about " + rule);
     walk.picture("explained");
-    walk.back();
+    walk.tap(rule);
     playTurn(walk, "rule12");
     walk.tap("back");
+    walk.tap("close");
 
     walk.see("naming");
     walk.picture("name");
@@ -116,6 +118,7 @@ WALK(whoeverLeavesGoesOn)
     walk.see("newGame");
     const QString name = walk.the<UserData>().playerName();
     walk.restart();
+    walk.see("newGame");
     QCOMPARE(walk.the<UserData>().playerName(), name);
     walk.tap("newGame");
     walk.see("playOnline");

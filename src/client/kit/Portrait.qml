@@ -20,7 +20,7 @@ Item {
     Loader {
         source: portrait.card.view || ""
         anchors { fill: parent; margins: portrait.width * 0.06; bottomMargin: portrait.width * 0.1 }
-        onLoaded: item.number = Qt.binding(() => portrait.card.number)
+        onLoaded: item.number = Qt.binding(() => portrait.card.number < 0 ? "" : portrait.card.number) // for a moment before it goes
     }
     Picture {
         visible: name

@@ -69,13 +69,18 @@ Routine Tour::learn()
         if (the<InputBlocker>().blocked()) continue;
         if (tutor.isShown() && std::exchange(said, tutor.text()) != tutor.text() && !said.isEmpty()) {
             co_await seconds(0.7);
+            if (!tutor.button().isEmpty()) co_await until([&] { return tutor.canTapToNext(); });
+            co_await seconds(0.1);
             save(said);
         } else if (tutor.isShown() && !tutor.hands().isEmpty()) {
             const auto* overlay = tutor.property("overlay").value<QQuickItem*>();
             co_await tapAt(overlay->mapToScene(tutor.hands().first().center()));
             latest = clock().realTime() + patience;
         } else if (const QString way = wayOn(); !way.isEmpty()) {
-            if (!tutor.isShown() && the<DialogManager>().isShowing()) co_await see(way);
+            if (!tutor.isShown() && the<DialogManager>().isShowing()) {
+                co_await seconds(1); // numbers are still running up
+                co_await see(way);
+            }
             co_await tap(way);
             latest = clock().realTime() + patience;
         }
@@ -90,6 +95,9 @@ QString Tour::wayOn() const
         if (the<Match>().state() == Match::MyTurn) ways += QStringList { "play", "rule12", "roll" };
         if (the<Match>().state() == Match::OpponentTurn) ways << "back";
     }
+    const auto state = the<MainTutorialManager>().currentTutorialState();
+    if (the<Loading>().sceneName() == "DiceWorld" && state == MainTutorialManager::NewMainTutorialStates::SetName)
+        ways << "close";
     const auto way = std::ranges::find_if(ways, [this](const QString& name) { return find(name); });
     return way == ways.end() ? QString() : *way;
 }

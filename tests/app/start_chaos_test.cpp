@@ -63,7 +63,9 @@ public:
         auto* login = m_dialogs.opened<DialogLogin>();
         if (!login) return false;
         login->onClickCreateNewUser();
-        return passUntil([this] { return !m_dialogs.opened<DialogLogin>(); });
+        if (!passUntil([this] { return !m_dialogs.opened<DialogLogin>(); })) return false;
+        game.the<MainTutorialManager>().changeState(MainTutorialManager::NewMainTutorialStates::EndOfTutorial);
+        return true;
     }
 
     /** Through all that is asked, into a menu that has everything. */

@@ -18,9 +18,9 @@ void NamesTest::names_data()
 {
     QTest::addColumn<QString>("name");
     QTest::addColumn<QString>("flaw");
-    for (const char* good : { "Ada", "Ada Lovelace", "Ada   Lovelace 12 b", "روباه دلیر ۱۲", "Şen Tilki 7" })
+    for (const char* good : { "Ada", "Ada Lovelace", "Ada   Lovelace 12 b", "روباه دلیر ۱۲", "Şen Tilki 7", "One two three" })
         QTest::newRow(good) << good << "";
-    for (const char* bad : { "7 Ada", "A. Lovelace", "Ada-Lou", "Ada 🎲", "Ada\n", "One two three" })
+    for (const char* bad : { "7 Ada", "A. Lovelace", "Ada-Lou", "Ada 🎲", "Ada\n", "One two three four" })
         QTest::newRow(bad) << bad << "invalid_format";
     QTest::newRow("nothing") << ""
                              << "enter_name";

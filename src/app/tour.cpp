@@ -46,15 +46,13 @@ Routine Tour::firstDay()
     co_await tap("ok");
     co_await tap("close");
 
-    co_await tap("newGame");
-    co_await tap("playOnline");
-    co_await see("opening");
+    co_await tap("game");
     co_await see("roll");
     co_await tap("roll");
     co_await tap("die0");
     co_await see("die0");
     co_await tap("roll");
-    co_await tap("rule12");
+    co_await tap("rule11");
     co_await see("play");
     QCoreApplication::exit(0); // in the middle of the turn
 }

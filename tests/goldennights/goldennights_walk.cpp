@@ -64,6 +64,6 @@ WALK(aGoldenNightsTableFindsNobodyAndCostsNothing)
     openTheEvents(walk);
     walk.tap("goldenNights");
     walk.see("table2");
-    QVERIFY(walk.see("tickets").property("text").toInt() > 0); // the three packs bear one name
+    QVERIFY(walk.see("tickets").property("held").toInt() > 0); // the three packs bear one name
     QVERIFY(walk.record().amount("gem") < 200);
 }

@@ -1,6 +1,4 @@
-#include "data/main_tutorial_manager.h"
-#include "data/user_data.h"
-#include "support/walk.h"
+#include "../walkthrough/walkthrough_steps.h"
 #include "tutorial/lessons.h"
 
 /** Takes a step as the character tells, with a picture of what it says. */
@@ -41,11 +39,10 @@ static void take(Walk& walk, const TeachingStep& step, const QString& title)
     }
 }
 
-static void playTheFirstMatch(Walk& walk, Language language, int height)
+/** From the very first start on. */
+static void learnTheGame(Walk& walk, Language language, int height)
 {
-    walk.launch({ .language = language, .height = height });
-    walk.see("agree");
-    walk.the<MainTutorialManager>().changeState(Lesson::State::RollAndHold);
+    walk.launch({ .language = language, .height = height, .tutorials = true });
     walk.tap("agree");
     int number = 0;
     for (const Lesson& lesson : Lesson::all()) {
@@ -58,17 +55,18 @@ static void playTheFirstMatch(Walk& walk, Language language, int height)
     }
     walk.see("reward");
     walk.picture("reward");
-    walk.clearTheWay();
-    walk.see("menu");
+    walk.tap("ok");
+    walk.see("events");
     QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
+    walkThroughTheMenu(walk);
 }
 
-WALK(aBeginnerPlaysTheFirstMatch)
+WALK(aBeginnerLearnsTheGame)
 {
-    playTheFirstMatch(walk, Language::English, 2160);
+    learnTheGame(walk, Language::English, 2160);
 }
 
-WALK(aBeginnerPlaysItFromRightToLeft)
+WALK(aBeginnerLearnsItFromRightToLeft)
 {
-    playTheFirstMatch(walk, Language::Local, 1920);
+    learnTheGame(walk, Language::Local, 1920);
 }

@@ -18,7 +18,8 @@ void NamesTest::names_data()
 {
     QTest::addColumn<QString>("name");
     QTest::addColumn<QString>("flaw");
-    for (const char* good : { "Ada", "Ada Lovelace", "Ada   Lovelace 12 b", "روباه دلیر ۱۲", "Şen Tilki 7", "One two three" })
+    for (const char* good :
+        { "Ada", "Ada Lovelace", "Ada   Lovelace 12 b", "روباه دلیر ۱۲", "Şen Tilki 7", "One two three" })
         QTest::newRow(good) << good << "";
     for (const char* bad : { "7 Ada", "A. Lovelace", "Ada-Lou", "Ada 🎲", "Ada\n", "One two three four" })
         QTest::newRow(bad) << bad << "invalid_format";

@@ -1,8 +1,4 @@
-#include "support/walk.h"
-#include "data/main_tutorial_manager.h"
-#include "data/user_data.h"
-#include "match/match.h"
-#include "tutorials/tutorial_dialog.h"
+#include "walkthrough_steps.h"
 
 using States = MainTutorialManager::NewMainTutorialStates;
 
@@ -12,82 +8,12 @@ static States stateOf(Walk& walk)
 }
 
 /** A new player who has just won the scripted match. */
-static void arrive(Walk& walk, Language language = Language::English)
+static void arrive(Walk& walk)
 {
-    walk.launch({ .language = language, .tutorials = true });
+    walk.launch({ .tutorials = true });
     walk.see("agree");
     walk.the<MainTutorialManager>().changeState(States::Events);
     walk.tap("agree");
-}
-
-static void playTurn(Walk& walk, const QString& rule)
-{
-    walk.tap("roll");
-    walk.until([&] { return walk.the<Match>().turn()->canHold(); });
-    walk.tap(rule);
-    walk.tap("play");
-}
-
-static void walkThrough(Walk& walk, Language language)
-{
-    arrive(walk, language);
-    walk.see("events");
-    walk.picture("events");
-    walk.tap("events");
-    walk.see("eventsPage > DiceWorld");
-    walk.picture("dice world");
-    walk.tap("eventsPage > DiceWorld");
-    walk.see("playLevel");
-    walk.picture("its play button");
-    walk.tap("playLevel");
-
-    walk.until([&] { return walk.the<TutorialDialog>().isActive(); });
-    walk.picture("rule info");
-    const QString rule = walk.the<Match>().board()->rules()[9]->title();
-    walk.tap("about " + rule);
-    walk.picture("explained");
-    walk.tap(rule);
-    playTurn(walk, "rule12");
-    walk.tap("back");
-    walk.tap("close");
-
-    walk.see("naming");
-    walk.picture("name");
-    walk.type("newName", "A-B");
-    walk.tap("naming > ok");
-    walk.see("invalid_format");
-    walk.tap("ok");
-    walk.type("newName", " Ada ");
-    walk.tap("naming > ok");
-    walk.see("newGame");
-    walk.picture("new game");
-    QCOMPARE(walk.the<UserData>().playerName(), "Ada");
-    walk.tap("newGame");
-    walk.see("playOnline");
-    walk.picture("online");
-    walk.tap("playOnline");
-    playTurn(walk, "rule12");
-    walk.until([&] { return walk.the<TutorialDialog>().isActive(); });
-    walk.see("back");
-    walk.picture("way back");
-    walk.tap("back");
-    walk.see("tutorial next");
-    walk.picture("games");
-    QVERIFY(walk.the<MainTutorialManager>().isRunning());
-    walk.tap("tutorial next");
-    walk.pass(2);
-    walk.picture("end");
-    QVERIFY(!walk.the<MainTutorialManager>().isRunning());
-}
-
-WALK(theMenuIsShownStepByStep)
-{
-    walkThrough(walk, Language::English);
-}
-
-WALK(theMenuIsShownStepByStepInPersian)
-{
-    walkThrough(walk, Language::Local);
 }
 
 static void enterTheWorld(Walk& walk)
@@ -138,4 +64,5 @@ WALK(whoeverLeavesGoesOn)
     walk.restart();
     walk.clearTheWay();
     walk.tap("shop");
+    QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
 }

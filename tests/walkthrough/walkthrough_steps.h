@@ -1,0 +1,70 @@
+#pragma once
+
+#include "data/main_tutorial_manager.h"
+#include "data/user_data.h"
+#include "match/match.h"
+#include "support/walk.h"
+#include "tutorials/tutorial_dialog.h"
+
+inline void playTurn(Walk& walk, const QString& rule)
+{
+    walk.tap("roll");
+    walk.until([&] { return walk.the<Match>().turn()->canHold(); });
+    walk.tap(rule);
+    walk.tap("play");
+}
+
+/** From the first match's end to that of the onboarding, with a picture of each step. */
+inline void walkThroughTheMenu(Walk& walk)
+{
+    walk.see("events");
+    walk.picture("events");
+    QVERIFY(!walk.sees("play"));
+    walk.tap("tutorial veil"); // beside what it points at
+    walk.back();
+    walk.tap("events");
+    walk.see("eventsPage > DiceWorld");
+    walk.picture("dice world");
+    walk.tap("eventsPage > DiceWorld");
+    walk.see("playLevel");
+    walk.picture("its play button");
+    walk.tap("playLevel");
+
+    walk.until([&] { return walk.the<TutorialDialog>().isActive(); });
+    walk.picture("rule info");
+    const QString rule = walk.the<Match>().board()->rules()[9]->title();
+    walk.tap("about " + rule);
+    walk.picture("explained");
+    walk.tap(rule);
+    playTurn(walk, "rule12");
+    walk.tap("back");
+    walk.tap("close");
+
+    walk.see("naming");
+    walk.picture("name");
+    walk.type("newName", "A-B");
+    walk.tap("naming > ok");
+    walk.see("invalid_format");
+    walk.tap("ok");
+    walk.type("newName", " Ada ");
+    walk.tap("naming > ok");
+    walk.see("newGame");
+    walk.picture("new game");
+    QCOMPARE(walk.the<UserData>().playerName(), "Ada");
+    walk.tap("newGame");
+    walk.see("playOnline");
+    walk.picture("online");
+    walk.tap("playOnline");
+    playTurn(walk, "rule12");
+    walk.until([&] { return walk.the<TutorialDialog>().isActive(); });
+    walk.see("back");
+    walk.picture("way back");
+    walk.tap("back");
+    walk.see("tutorial next");
+    walk.picture("games");
+    QVERIFY(walk.the<MainTutorialManager>().isRunning());
+    walk.tap("tutorial next");
+    walk.pass(2);
+    walk.picture("end");
+    QVERIFY(!walk.the<MainTutorialManager>().isRunning());
+}

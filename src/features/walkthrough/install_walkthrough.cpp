@@ -6,5 +6,5 @@
 void installWalkthrough(Game& game)
 {
     auto& walkthrough = game.the<Walkthrough>();
-    game.the<ArrivalSteps>().add(ArrivalStep::Onboarding, [&walkthrough] { return walkthrough.processStates(); });
+    game.the<ArrivalSteps>().add(ArrivalStep::Onboarding + 1, [&walkthrough] { return walkthrough.processStates(); });
 }

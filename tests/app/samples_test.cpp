@@ -114,15 +114,6 @@ static int shape(Language language)
     }
 }
 
-/** A sample may name variants of itself: `readonly property var variants: ["typical", "long"]`. */
-static QStringList variantsIn(const QString& file)
-{
-    static const QRegularExpression line(R"(variants: \[(.*)\])");
-    QFile sample(file);
-    if (!sample.open(QIODevice::ReadOnly)) return {};
-    return line.match(sample.readAll()).captured(1).remove('"').remove(' ').split(',');
-}
-
 void SamplesTest::views_data()
 {
     QTest::addColumn<QString>("file");

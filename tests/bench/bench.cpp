@@ -55,6 +55,7 @@ static std::optional<double> timeUntil(QProcess& process, const QString& path, c
 /** What a program's window costs: the time until its first frame is on the screen, and its memory a second later. */
 struct Window {
     QString name;
+    QStringList options {};
     QTemporaryDir folder {}; // its own data and caches, warm after the first start
     std::vector<double> milliseconds {}, megabytes {};
 
@@ -62,7 +63,7 @@ struct Window {
     {
         QProcess process;
         process.setProcessEnvironment(environment(folder, "qt.scenegraph.time.renderloop.debug"));
-        const auto time = timeUntil(process, program(name), {}, "Frame prepared");
+        const auto time = timeUntil(process, program(name), options, "Frame prepared");
         if (!time) return false;
         milliseconds.push_back(*time);
         process.waitForFinished(1000); // it doesn't finish, but goes on talking
@@ -165,21 +166,21 @@ int main(int argc, char** argv)
     QCoreApplication application(argc, argv);
 
     const double frame = frameOfAThousand();
-    Window bare { "bare_window" }, game { "brisundal" };
-    for (int i = 0; i < 9; ++i) // in turns, so that whatever else the machine does meets both
-        if (!bare.measure() || !game.measure()) return 1;
+    Window empty { "bare_window", { "empty" } }, bare { "bare_window" }, game { "brisundal" };
+    for (int i = 0; i < 9; ++i) // in turns, so that whatever else the machine does meets all
+        if (!empty.measure() || !bare.measure() || !game.measure()) return 1;
     Start start;
     for (int i = 0; i < 5; ++i)
         if (!start.measure()) return 1;
 
-    std::printf("                   bare window         game    ratio   aim\n");
-    const auto compare = [](const char* what, const std::vector<double>& bare, const std::vector<double>& game) {
-        const double a = median(bare), b = median(game);
-        std::printf("%-18s %11.0f %12.0f %8.2f   at most 1.3\n", what, a, b, b / a);
+    std::printf("                  empty window   with picture and text   game   to either   aim for the latter\n");
+    const auto compare = [&](const char* what, std::vector<double> Window::*values) {
+        const double a = median(empty.*values), b = median(bare.*values), c = median(game.*values);
+        std::printf("%-17s %12.0f %23.0f %6.0f %6.2f %4.2f   at most 1.3\n", what, a, b, c, c / a, c / b);
     };
-    compare("first frame, ms", bare.milliseconds, game.milliseconds);
-    compare("memory, MB", bare.megabytes, game.megabytes);
-    std::printf("menu, ms: %.0f for a new player, %.0f for one who comes back; aim: under 2000, fades aside\n",
+    compare("first frame, ms", &Window::milliseconds);
+    compare("memory, MB", &Window::megabytes);
+    std::printf("menu, ms: %.0f for a new player, %.0f for one who comes back; aims: 2000 and 1000, fades aside\n",
         median(start.withoutContent), median(start.withContent));
     std::printf("one frame with 1000 components and 1000 waiting routines: %.3f ms, aim: under 0.1\n", frame);
 }

@@ -11,7 +11,17 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickView>
+#include <QRegularExpression>
 #include <QTemporaryDir>
+
+/** A sample may name variants of itself: `readonly property var variants: ["typical", "long"]`. */
+inline QStringList variantsIn(const QString& file)
+{
+    static const QRegularExpression line(R"(variants: \[(.*)\])");
+    QFile sample(file);
+    if (!sample.open(QIODevice::ReadOnly)) return {};
+    return line.match(sample.readAll()).captured(1).remove('"').remove(' ').split(',');
+}
 
 /** A window with a fresh game in it that shows one sample, with everything around it that a scene has. */
 class SampleView {

@@ -65,6 +65,7 @@ void Game::join(Component& component)
 {
     if (!component.parent()) component.setParent(this);
     component.join(*this);
+    component.classBegin(); // as QML would
 }
 
 void Game::ready(Component& component)

@@ -11,7 +11,8 @@ Item {
         model: avatar.layers
         Image {
             required property string modelData
-            anchors.fill: parent
+            width: avatar.width
+            height: avatar.height
             source: AvatarAssetManager.current.getAvatarSprite(modelData)
             sourceSize: Qt.size(width, height)
             asynchronous: !visible

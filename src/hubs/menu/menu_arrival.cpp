@@ -15,13 +15,17 @@
 static constexpr double patience = 6; // seconds behind the curtain
 static constexpr double breath = 15; // between two requests
 
-void MenuArrival::start()
+void MenuArrival::classBegin()
 {
+    Component::classBegin();
     the<MenuUIManager>().reset();
     the<RunningGames>().fillGamesList();
     the<MenuCarousel>().refresh();
     the<MenuCarousel>().stopCarousel(false);
+}
 
+void MenuArrival::start()
+{
     auto& steps = the<ArrivalSteps>();
     connect(&the<Loading>(), &Loading::curtainOpened, this, [&steps] { steps.begin(); });
     connect(&the<UserData>(), &UserData::levelChanged, this, [&steps] { steps.runAgain(); });

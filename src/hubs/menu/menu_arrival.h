@@ -16,6 +16,7 @@ public:
     using Component::Component;
 
 protected:
+    void classBegin() override; ///< the scene's views don't exist yet, so they needn't change
     void start() override;
 
 private:

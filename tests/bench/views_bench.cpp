@@ -4,6 +4,7 @@
 
 #include <QElapsedTimer>
 #include <QGuiApplication>
+#include <QQuickItem>
 #include <cstdio>
 
 struct View {
@@ -37,6 +38,14 @@ int main(int argc, char** argv)
     QObject::connect(&stage.view, &QQuickWindow::frameSwapped, &stage.view, [&frames] { ++frames; });
     stage.view.engine()->removeUrlInterceptor(&stage.source); // as the game has them, translated ahead
 
+    const auto paint = [&] {
+        const int enough = frames + 2;
+        while (frames < enough) {
+            stage.view.update();
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        }
+    };
+
     const std::vector<View> views = allViews();
     std::vector<std::pair<double, QString>> openings;
     for (int round = 1; round <= 10; ++round) {
@@ -45,11 +54,9 @@ int main(int argc, char** argv)
             clock.start();
             stage.show(view.file, view.variant);
             if (round == 1) openings.push_back({ clock.nsecsElapsed() / 1e6, view.name });
-            const int enough = frames + 3; // what is gone leaves with the next ones
-            while (frames < enough) {
-                stage.view.update();
-                QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-            }
+            paint();
+            stage.view.setContent(QUrl("qrc:/"), nullptr, new QQuickItem); // a scene is gone before the next one comes
+            paint();
         }
         if (round == 2 || round == 10)
             std::printf("memory after %d rounds through %zu views: %.0f MB; aim: 400, and no growth\n", round, views.size(),

@@ -21,6 +21,7 @@ void Player::send(const QString& cmd, const ServerObjectMap& params)
     const QString name = (situations.lost + situations.cut + situations.garbled).contains(command) ? command : cmd;
     ServerObjectMap sent = situations.garbled.contains(name) ? garbled(params) : params;
     if (name != cmd) sent.put("CMD", command);
+    if (situations.damage) sent = situations.damage(command.isEmpty() ? cmd : command, sent);
     const ServerObjectMap body = ServerObjectMap().put("cmd", cmd).put("params", sent);
     m_server.store().whenKept([this, name, body] { answer(name, Message::Response, body); });
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "timetable.h"
+#include "wire/server_object.h"
 
 #include <QCommandLineOption>
 #include <QHash>
@@ -31,6 +32,8 @@ struct ServerSituations {
     bool silent = false; ///< connections are accepted, but nobody answers
     int latency = 0; ///< milliseconds until a message is read
     bool instantOpponents = false; ///< scripted players answer at once
+    /** A test's way to change any reply or push, by its name or its command's. */
+    std::function<ServerObjectMap(const QString& name, const ServerObjectMap& message)> damage = {};
 };
 
 /** What features add to the command line and its help. The values are there from `atStart` on; a test gives them by `set`.

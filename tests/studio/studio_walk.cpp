@@ -100,6 +100,7 @@ WALK(coinsCollectedOnThePlatformArriveInTheGame)
     walk.picture("home");
     walk.tap("coins");
     pictureOfPage(walk, "shop");
+    walk.tap("page"); // now it has the keys
     walk.back();
     walk.gone("platform");
 }

@@ -43,7 +43,7 @@ static QString keptOf(const Resource& resource, Walk& walk)
     return ids.isEmpty() ? "0" : '{' + ids.join(' ') + '}';
 }
 
-static void compareHoldings(Walk& walk, Walk::Line line)
+void compareHoldings(Walk& walk, Walk::Line line)
 {
     for (const Resource& resource : walk.the<Database>().get<ResourceManager>().resources) {
         const QString held = heldIn(walk.the<UserResourceManager>().holder(resource.id));

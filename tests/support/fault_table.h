@@ -20,3 +20,6 @@ struct FaultRow {
 
 /** `static const bool known = addFaultRow("extraRoll", { … });` */
 bool addFaultRow(const QString& name, const FaultRow& row, Walk::Line = Walk::Line::current());
+
+/** Ends the walk unless the game holds what the server does. */
+void compareHoldings(Walk& walk, Walk::Line = Walk::Line::current());

@@ -97,6 +97,24 @@ QString Sight::obstacleTo(const QQuickItem& item) const
     return {};
 }
 
+Items Sight::touchable() const
+{
+    Items takers;
+    for (QQuickItem* item : visibleIn(*m_window.contentItem()))
+        if (takesTaps(*item)) takers << item;
+    Items touchable;
+    for (QQuickItem* item : takers) {
+        const QPointF place = middleOf(*item);
+        const auto isHit = [&](const QQuickItem* taker) {
+            return taker->contains(taker->mapFromScene(place)) && !isClippedAt(*taker, place);
+        };
+        const bool isControl = !item->inherits("QQuickFlickable") && item->objectName() != "appearing";
+        if (!isControl || !QRectF(QPointF(), m_window.size()).contains(place)) continue;
+        if (const auto hit = std::ranges::find_if(takers, isHit); hit != takers.end() && *hit == item) touchable << item;
+    }
+    return touchable;
+}
+
 QQuickItem* Sight::reachable(const QString& name) const
 {
     for (QQuickItem* item : named(name))

@@ -23,6 +23,8 @@ public:
     /** The same, after scrolling to it. When none is in sight, all lists are back where they were. */
     QQuickItem* scrolledTo(const QString& name) const;
 
+    /** All controls that a finger would hit now. */
+    QList<QQuickItem*> touchable() const;
     /** Why a finger wouldn't hit it; empty when it would. */
     QString obstacleTo(const QQuickItem& item) const;
     static QPointF middleOf(const QQuickItem& item);

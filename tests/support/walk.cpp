@@ -383,4 +383,9 @@ const QStringList& Walk::openedLinks() const
     return m_world->browser.opened;
 }
 
+QQuickWindow& Walk::window()
+{
+    return *m_world->window;
+}
+
 #include "walk.moc"

@@ -10,6 +10,7 @@
 #include <source_location>
 
 class QQuickItem;
+class QQuickWindow;
 
 /**
  * The whole game, its window and the local server in stepped time, and a player's finger. See tests/README.md.
@@ -88,6 +89,7 @@ public:
     /** Gives the player something, or takes it, on the server, and lets the game fetch its holdings. */
     void give(const QString& resource, int amount, Line = Line::current());
     const QStringList& openedLinks() const; ///< instead of a browser
+    QQuickWindow& window(); ///< for a finger that knows no names
 
     /** Ends the walk unless it holds. */
     void check(bool holds, const QString& otherwise, Line = Line::current());

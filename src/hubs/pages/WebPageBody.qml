@@ -1,5 +1,7 @@
 import QtQuick
 import QtWebEngine
+import Brisundal.Engine
+import Brisundal.Kit
 
 /** What a `WebPageView` loads. Name that one, never this: whoever imports the engine starts it. */
 Item {
@@ -52,5 +54,10 @@ Item {
                 body.failed = true
             }
         }
+    }
+    Shortcut { // a touched page has the keys, and would keep this one
+        sequences: ["Back", "Esc"]
+        enabled: engine.activeFocus && !InputBlocker.blocked
+        onActivated: Dialogs.back()
     }
 }

@@ -1,0 +1,366 @@
+#include "data/localization.h"
+#include "engine/clock.h"
+#include "engine/input_blocker.h"
+#include "kit/dialog_message.h"
+#include "kit/loading.h"
+#include "link/credentials.h"
+#include "link/home_data.h"
+#include "link/realtime_server_manager.h"
+#include "menu/menu_ui_manager.h"
+#include "support/damage.h"
+#include "support/fault_table.h"
+#include "support/seed.h"
+#include "support/sight.h"
+
+#include <QFile>
+#include <QQmlContext>
+#include <QQuickItem>
+#include <QQuickWindow>
+#include <QRandomGenerator>
+
+namespace {
+
+/** Somebody who taps, drags and types whatever there is, on a network that fails, and always wants to get home again. */
+class RoughPlayer {
+public:
+    enum class Messages { Sound, Damaged };
+
+    RoughPlayer(Walk& walk, quint32 seed, Messages messages);
+
+    void play(int actions);
+
+private:
+    using Actions = std::vector<std::pair<int, void (RoughPlayer::*)()>>; ///< with how often they are chosen
+
+    void tap();
+    void tapTwice();
+    void tapAnywhere();
+    void drag();
+    void back();
+    void type();
+    void wait();
+    void restart();
+    void skipHours();
+    void makeTrouble();
+    void endTrouble();
+
+    void note(const QString& action);
+    QString lastActions() const;
+    QQuickItem* choose();
+    void click(QPointF place);
+    QPointF anywhere();
+    int upTo(int highest) { return chance.bounded(highest + 1); }
+    Sight sight() { return { walk.window(), walk.the<LocalizationManager>() }; }
+
+    void listen();
+    bool hasEnded();
+    void goHome();
+    void compare();
+
+    Walk& walk;
+    QRandomGenerator chance;
+    QFile log; ///< it outlives a crash
+    QStringList done;
+    QHash<QString, int> tapped; ///< how often
+    QStringList commands; ///< whose replies have come by
+    int step = 0;
+    int troubleUntil = 0;
+    const Messages messages;
+    Damage damage;
+};
+
+}
+
+RoughPlayer::RoughPlayer(Walk& walk, quint32 seed, Messages messages)
+    : walk(walk)
+    , chance(seed)
+    , log(QString("walks/%1.txt").arg(QString(QTest::currentDataTag()).section('/', 1)))
+    , messages(messages)
+    , damage(seed)
+{
+    QDir().mkpath("walks");
+    (void)log.open(QFile::WriteOnly | QFile::Text);
+}
+
+// ---- what is done
+
+void RoughPlayer::note(const QString& action)
+{
+    done << QString("%1 %2").arg(step).arg(action);
+    log.write(done.back().toUtf8() + '\n');
+    log.flush();
+}
+
+QString RoughPlayer::lastActions() const
+{
+    return done.mid(std::max<qsizetype>(0, done.size() - 25)).join('\n');
+}
+
+/** In the words of a view's author. */
+static QString nameOf(const QQuickItem& item)
+{
+    QString name = item.objectName();
+    for (const QQuickItem* around = &item; around && name.isEmpty(); around = around->parentItem())
+        name = around->property("text").toString();
+    const QQmlContext* context = qmlContext(&item);
+    return name.left(40) + " in " + (context ? context->baseUrl().fileName() : "Qt");
+}
+
+/** Mostly what has rarely been tapped, or the same few buttons on top would hide the rest of the game. */
+QQuickItem* RoughPlayer::choose()
+{
+    QList<QQuickItem*> controls = sight().touchable();
+    controls.removeIf([this](const QQuickItem* item) { return item->height() >= walk.window().height(); }); // only a shade
+    if (controls.isEmpty()) return nullptr;
+    QQuickItem* chosen = nullptr;
+    int fewest = std::numeric_limits<int>::max();
+    for (int looks = 0; looks < 4; ++looks) {
+        QQuickItem* control = controls[chance.bounded(controls.size())];
+        const int times = tapped.value(nameOf(*control));
+        if (times >= fewest) continue;
+        fewest = times;
+        chosen = control;
+    }
+    ++tapped[nameOf(*chosen)];
+    return chosen;
+}
+
+void RoughPlayer::click(QPointF place)
+{
+    QTest::mouseClick(&walk.window(), Qt::LeftButton, {}, place.toPoint());
+}
+
+QPointF RoughPlayer::anywhere()
+{
+    return { double(chance.bounded(walk.window().width())), double(chance.bounded(walk.window().height())) };
+}
+
+void RoughPlayer::tap()
+{
+    const QQuickItem* control = choose();
+    if (!control) return tapAnywhere();
+    note("taps " + nameOf(*control));
+    click(Sight::middleOf(*control));
+}
+
+void RoughPlayer::tapTwice()
+{
+    const QQuickItem* control = choose();
+    if (!control) return tapAnywhere();
+    note("taps twice " + nameOf(*control));
+    const QPointF place = Sight::middleOf(*control);
+    click(place);
+    click(place);
+}
+
+void RoughPlayer::tapAnywhere()
+{
+    if (upTo(1)) return back();
+    const QPointF place = anywhere();
+    note(QString("taps at %1, %2").arg(place.x()).arg(place.y()));
+    click(place);
+}
+
+void RoughPlayer::drag()
+{
+    if (walk.find("page")) return tap(); // a browser that is dragged in waits for a real finger
+    const QPointF from = anywhere(), to = anywhere();
+    note(QString("drags from %1, %2 to %3, %4").arg(from.x()).arg(from.y()).arg(to.x()).arg(to.y()));
+    const int moves = 4;
+    QTest::mousePress(&walk.window(), Qt::LeftButton, {}, from.toPoint());
+    for (int move = 1; move <= moves; ++move) {
+        QTest::mouseMove(&walk.window(), (from + (to - from) * move / moves).toPoint());
+        walk.pass(0.04);
+    }
+    QTest::mouseRelease(&walk.window(), Qt::LeftButton, {}, to.toPoint());
+}
+
+void RoughPlayer::back()
+{
+    note("goes back");
+    QTest::keyClick(&walk.window(), Qt::Key_Back);
+}
+
+void RoughPlayer::type()
+{
+    static const QStringList texts { "", " ", "7", "-1", "99999999999999999999", "ali", "سلام ۱۲۳", "a@b.example",
+        "09120000000", "'; \"<b>%1 &amp;\\", "🎲🎲", QString(3000, 'x'), "line\nline" };
+    for (QQuickItem* item : sight().touchable())
+        if (item->inherits("QQuickTextInput") || item->inherits("QQuickTextEdit")) click(Sight::middleOf(*item));
+    const QQuickItem* field = walk.window().activeFocusItem();
+    if (!field || !(field->flags() & QQuickItem::ItemAcceptsInputMethod)) return tap();
+    const QString text = texts[chance.bounded(texts.size())];
+    note("types " + text.left(30));
+    if (upTo(2)) QTest::keySequence(&walk.window(), QKeySequence::SelectAll);
+    for (const QChar letter : text)
+        QTest::sendKeyEvent(QTest::Click, &walk.window(), Qt::Key_unknown, QString(letter), {});
+}
+
+void RoughPlayer::wait()
+{
+    const int seconds = upTo(8);
+    note(QString("waits %1 s").arg(seconds));
+    walk.pass(seconds);
+}
+
+void RoughPlayer::restart()
+{
+    const int hours = upTo(1) * upTo(40);
+    note(QString("starts again %1 h later").arg(hours));
+    walk.restart(hours);
+    listen();
+}
+
+void RoughPlayer::skipHours()
+{
+    const int hours = 1 + upTo(60);
+    note(QString("%1 h pass").arg(hours));
+    walk.skipHours(hours);
+}
+
+// ---- the network
+
+void RoughPlayer::listen()
+{
+    const auto hear = [this](const QString& name, const ServerObjectMap& keys) {
+        for (const QString& command : { name, keys.record().get<QString>("CMD") })
+            if (!command.isEmpty() && !commands.contains(command)) commands << command;
+    };
+    using Server = RealtimeServerManager;
+    QObject::connect(&walk.the<Server>(), &Server::extensionResponse, &walk.game(), hear);
+}
+
+void RoughPlayer::makeTrouble()
+{
+    using Situations = LocalServer::Situations;
+    Situations& now = walk.server().situations;
+    const std::pair<const char*, QStringList Situations::*> faults[] = { { "refused", &Situations::refused },
+        { "lost", &Situations::lost }, { "cut", &Situations::cut }, { "garbled", &Situations::garbled } };
+    const int fault = upTo(4);
+    troubleUntil = step + upTo(8);
+    if (fault == 4) {
+        note("the connection breaks");
+        return walk.server().dropConnections();
+    }
+    // A few at once, or hardly one would meet its command
+    QStringList& names = now.*faults[fault].second;
+    for (int times = 0; times < 12 && !commands.isEmpty(); ++times)
+        names << commands[chance.bounded(commands.size())];
+    note(QString("%1: %2").arg(faults[fault].first, names.join(' ')));
+}
+
+void RoughPlayer::endTrouble()
+{
+    walk.server().situations = {};
+    walk.server().situations.instantOpponents = true;
+    if (messages == Messages::Sound) return;
+    walk.server().situations.damage = [this](const QString& name, const ServerObjectMap& message) {
+        if (upTo(9)) return message;
+        const ServerObjectMap damaged = damage.damaged(name, message);
+        note("damaged " + damage.done().value(damage.done().size() - 1));
+        return damaged;
+    };
+}
+
+// ---- what must hold
+
+/** Who logs out ends the program, which a test must do itself. */
+bool RoughPlayer::hasEnded()
+{
+    const bool isAtStart = walk.the<Loading>().sceneName() == "Loading" || walk.the<Loading>().isFaded();
+    return !walk.the<Credentials>().exist() && !isAtStart && !walk.the<InputBlocker>().blocked();
+}
+
+/** As somebody would who has had enough: by the back key, by what leads home, at last by whatever there is. */
+void RoughPlayer::goHome()
+{
+    static const QStringList ways { "home", "back", "close", "ok", "continue", "claim", "collect", "retry", "login",
+        "agree" };
+    const double patience = 240;
+    const double began = walk.game().clock().realTime();
+    int calmFor = 0;
+    for (int tries = 0; calmFor < 8; ++tries) {
+        walk.check(walk.game().clock().realTime() < began + patience, "There is no way home");
+        walk.pass(0.24);
+        const auto& dialogs = walk.the<DialogManager>();
+        const auto& loading = walk.the<Loading>();
+        if (walk.the<InputBlocker>().blocked() || loading.isFaded() || loading.isReconnecting()) continue;
+        const bool isHome = walk.find("menu") && walk.the<MenuUIManager>().currentTab() == MenuUIManager::Home;
+        calmFor = isHome && !dialogs.hasAny() ? calmFor + 1 : 0;
+        if (calmFor) continue;
+
+        const auto* box = dialogs.opened<DialogMessage>();
+        const auto way = std::ranges::find_if(ways, [this](const QString& name) { return walk.sees(name); });
+        if (box && box->isTop() && !box->buttons.isEmpty()) {
+            const QString button = box->buttons[chance.bounded(box->buttons.size())];
+            if (walk.sees(button)) click(Sight::middleOf(walk.see(button)));
+        } else if (way != ways.end() && tries % 2) {
+            click(Sight::middleOf(walk.see(*way)));
+        } else if (tries % 12 < 8) {
+            QTest::keyClick(&walk.window(), Qt::Key_Back);
+        } else {
+            const QQuickItem* control = choose();
+            click(control ? Sight::middleOf(*control) : anywhere());
+        }
+    }
+}
+
+void RoughPlayer::compare()
+{
+    note("goes home");
+    endTrouble();
+    walk.server().situations.damage = {};
+    goHome();
+    const auto fetched = walk.the<HomeData>().request();
+    walk.until([&] { return !fetched.open(); });
+    walk.pass(3); // what flies to a counter is counted when it lands
+    compareHoldings(walk);
+    endTrouble();
+}
+
+void RoughPlayer::play(int actions)
+{
+    const Actions all { { 600, &RoughPlayer::tap }, { 40, &RoughPlayer::tapTwice }, { 30, &RoughPlayer::tapAnywhere },
+        { 60, &RoughPlayer::drag }, { 60, &RoughPlayer::back }, { 60, &RoughPlayer::type }, { 40, &RoughPlayer::wait },
+        { 4, &RoughPlayer::restart }, { 6, &RoughPlayer::skipHours }, { 30, &RoughPlayer::makeTrouble } };
+    int sum = 0;
+    for (const auto& [weight, action] : all)
+        sum += weight;
+    try {
+        listen();
+        endTrouble();
+        for (step = 1; step <= actions; ++step) {
+            if (step == troubleUntil) endTrouble();
+            int choice = chance.bounded(sum);
+            for (const auto& [weight, action] : all)
+                if ((choice -= weight) < 0) {
+                    (this->*action)();
+                    break;
+                }
+            walk.pass(upTo(5) ? 0.04 * upTo(8) : 1.2);
+            for (int waits = 0; waits < 40 && walk.the<InputBlocker>().blocked() && upTo(7); ++waits)
+                walk.pass(0.2);
+            if (hasEnded()) restart();
+            if (step % 100 == 0 || step == actions) compare();
+        }
+    } catch (Walk::Failure& failure) {
+        failure.what += "\nThe last of " + QString::number(step) + " actions:\n" + lastActions();
+        throw;
+    }
+}
+
+/** Each plays on a fresh stage. More of them are for a night: see the README. */
+static bool addGames(const QString& name, RoughPlayer::Messages messages)
+{
+    const quint32 games = std::max(1, qEnvironmentVariableIntValue("ROUGH_GAMES"));
+    for (quint32 seed = testSeed(); seed < testSeed() + games; ++seed)
+        KnownWalk::add(name + QString::number(seed), [=](Walk& walk) {
+            const int height = seed % 3 ? 2160 : 1920;
+            walk.start({ .language = Language(seed % 4), .height = height, .veteran = seed % 2 == 1 });
+            RoughPlayer(walk, seed, messages).play(400);
+        });
+    return true;
+}
+
+static const bool rough = addGames("rough", RoughPlayer::Messages::Sound);
+static const bool damaged = addGames("damaged", RoughPlayer::Messages::Damaged);

@@ -6,11 +6,13 @@
 #include "link/credentials.h"
 #include "link/home_data.h"
 #include "link/realtime_server_manager.h"
+#include "link/service.h"
 #include "menu/menu_ui_manager.h"
 #include "support/damage.h"
 #include "support/fault_table.h"
 #include "support/seed.h"
 #include "support/sight.h"
+#include "support/warnings.h"
 
 #include <QFile>
 #include <QQmlContext>
@@ -28,6 +30,8 @@ public:
     RoughPlayer(Walk& walk, quint32 seed, Messages messages);
 
     void play(int actions);
+    /** Starts again and again, each time with other damage to what every start and every menu brings. */
+    void start(int times);
 
 private:
     using Actions = std::vector<std::pair<int, void (RoughPlayer::*)()>>; ///< with how often they are chosen
@@ -53,6 +57,7 @@ private:
     Sight sight() { return { walk.window(), walk.the<LocalizationManager>() }; }
 
     void listen();
+    bool mustWait();
     bool hasEnded();
     void goHome();
     void compare();
@@ -254,8 +259,9 @@ void RoughPlayer::endTrouble()
     walk.server().situations = {};
     walk.server().situations.instantOpponents = true;
     if (messages == Messages::Sound) return;
+    Warnings::expectOfDamage();
     walk.server().situations.damage = [this](const QString& name, const ServerObjectMap& message) {
-        if (upTo(9)) return message;
+        if (upTo(2)) return message;
         const ServerObjectMap damaged = damage.damaged(name, message);
         note("damaged " + damage.done().value(damage.done().size() - 1));
         return damaged;
@@ -264,11 +270,18 @@ void RoughPlayer::endTrouble()
 
 // ---- what must hold
 
+/** Taps do nothing now. */
+bool RoughPlayer::mustWait()
+{
+    const auto& loading = walk.the<Loading>();
+    const bool isStarting = loading.sceneName() == "Loading" && !walk.the<DialogManager>().isShowing();
+    return isStarting || loading.isFaded() || walk.the<InputBlocker>().blocked();
+}
+
 /** Who logs out ends the program, which a test must do itself. */
 bool RoughPlayer::hasEnded()
 {
-    const bool isAtStart = walk.the<Loading>().sceneName() == "Loading" || walk.the<Loading>().isFaded();
-    return !walk.the<Credentials>().exist() && !isAtStart && !walk.the<InputBlocker>().blocked();
+    return !walk.the<Credentials>().exist() && walk.the<Loading>().sceneName() != "Loading" && !mustWait();
 }
 
 /** As somebody would who has had enough: by the back key, by what leads home, at last by whatever there is. */
@@ -318,10 +331,37 @@ void RoughPlayer::compare()
     endTrouble();
 }
 
+void RoughPlayer::start(int times)
+{
+    const QStringList news { "UserData", "HomeData" };
+    Warnings::expectOfDamage();
+    for (step = 1; step <= times; ++step)
+        try {
+            walk.server().situations.damage = [&, awaited = news](const QString& name, ServerObjectMap message) mutable {
+                if (!awaited.removeOne(name)) return message; // at the second try all is well
+                for (int places = 0; places < 6; ++places)
+                    message = damage.damaged(name, message);
+                return message;
+            };
+            walk.the<Service>().reload();
+            walk.pass(1);
+            for (int waits = 0; waits < 100 && mustWait(); ++waits)
+                walk.pass(0.2);
+            for (int taps = 0; taps < 5; ++taps) {
+                tap();
+                walk.pass(0.6);
+            }
+            if (step % 5 == 0) compare();
+        } catch (Walk::Failure& failure) {
+            failure.what += "\nDamaged: " + damage.done().mid(std::max<qsizetype>(0, damage.done().size() - 60)).join("\n");
+            throw;
+        }
+}
+
 void RoughPlayer::play(int actions)
 {
     const Actions all { { 600, &RoughPlayer::tap }, { 40, &RoughPlayer::tapTwice }, { 30, &RoughPlayer::tapAnywhere },
-        { 60, &RoughPlayer::drag }, { 60, &RoughPlayer::back }, { 60, &RoughPlayer::type }, { 40, &RoughPlayer::wait },
+        { 60, &RoughPlayer::drag }, { 20, &RoughPlayer::back }, { 40, &RoughPlayer::type }, { 40, &RoughPlayer::wait },
         { 4, &RoughPlayer::restart }, { 6, &RoughPlayer::skipHours }, { 30, &RoughPlayer::makeTrouble } };
     int sum = 0;
     for (const auto& [weight, action] : all)
@@ -338,10 +378,10 @@ void RoughPlayer::play(int actions)
                     break;
                 }
             walk.pass(upTo(5) ? 0.04 * upTo(8) : 1.2);
-            for (int waits = 0; waits < 40 && walk.the<InputBlocker>().blocked() && upTo(7); ++waits)
+            while (mustWait() && upTo(30))
                 walk.pass(0.2);
             if (hasEnded()) restart();
-            if (step % 100 == 0 || step == actions) compare();
+            if (step % 200 == 0 || step == actions) compare();
         }
     } catch (Walk::Failure& failure) {
         failure.what += "\nThe last of " + QString::number(step) + " actions:\n" + lastActions();
@@ -350,17 +390,22 @@ void RoughPlayer::play(int actions)
 }
 
 /** Each plays on a fresh stage. More of them are for a night: see the README. */
-static bool addGames(const QString& name, RoughPlayer::Messages messages)
+static bool addGames(const QString& name, const std::function<void(Walk& walk, quint32 seed)>& play)
 {
     const quint32 games = std::max(1, qEnvironmentVariableIntValue("ROUGH_GAMES"));
     for (quint32 seed = testSeed(); seed < testSeed() + games; ++seed)
         KnownWalk::add(name + QString::number(seed), [=](Walk& walk) {
             const int height = seed % 3 ? 2160 : 1920;
             walk.start({ .language = Language(seed % 4), .height = height, .veteran = seed % 2 == 1 });
-            RoughPlayer(walk, seed, messages).play(400);
+            play(walk, seed);
         });
     return true;
 }
 
-static const bool rough = addGames("rough", RoughPlayer::Messages::Sound);
-static const bool damaged = addGames("damaged", RoughPlayer::Messages::Damaged);
+using Messages = RoughPlayer::Messages;
+static const bool rough
+    = addGames("rough", [](Walk& walk, quint32 seed) { RoughPlayer(walk, seed, Messages::Sound).play(400); });
+static const bool damaged
+    = addGames("damaged", [](Walk& walk, quint32 seed) { RoughPlayer(walk, seed, Messages::Damaged).play(400); });
+static const bool damagedStart
+    = addGames("start", [](Walk& walk, quint32 seed) { RoughPlayer(walk, seed, Messages::Damaged).start(20); });

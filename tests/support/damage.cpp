@@ -83,6 +83,6 @@ ServerObjectMap Damage::damaged(const QString& name, const ServerObjectMap& mess
     const quint32 turn = m_seed + m_turns[name]++;
     Place place { int(quint64(turn) * stride % quint32(places)) };
     const ServerObjectMap damaged = damageAt(place, message.record());
-    m_done << name + ": " + place.what;
+    m_done << QString("%1: %2 (%3 of %4)").arg(name, place.what).arg(turn + 1).arg(places);
     return damaged;
 }

@@ -1,10 +1,14 @@
 #include "fault_table.h"
 
+#include "damage.h"
 #include "data/database.h"
 #include "data/resource_holdings.h"
 #include "data/resource_manager.h"
+#include "link/home_data.h"
 #include "link/realtime_server_manager.h"
 #include "link/service.h"
+#include "seed.h"
+#include "warnings.h"
 
 #include <set>
 
@@ -89,6 +93,32 @@ static void tryRow(Walk& walk, const FaultRow& row, Fault fault, Walk::Line line
     compareHoldings(walk, line);
 }
 
+/** The reply comes, but a key of it is missing, of another type or absurd. */
+static void tryDamaged(Walk& walk, const FaultRow& row, Walk::Line line)
+{
+    Damage damage(testSeed());
+    row.reach(walk);
+    if (!row.ask) walk.see(row.control, line);
+    Warnings::expectOfDamage();
+    walk.server().situations.damage = [&](const QString& name, const ServerObjectMap& message) {
+        return name == row.command || name == row.reply ? damage.damaged(name, message) : message;
+    };
+    row.ask ? row.ask(walk) : walk.tap(row.control, line);
+    walk.pass(2 + Service::patience, line);
+    walk.server().situations.damage = {};
+    try {
+        walk.clearTheWay(line);
+        if (!row.wayOn.isEmpty() && !walk.sees("menu")) walk.see(row.wayOn, line);
+        const auto fetched = walk.the<HomeData>().request(); // it may have believed an absurd amount
+        walk.until([&] { return !fetched.open(); }, line);
+        walk.pass(3, line);
+        compareHoldings(walk, line);
+    } catch (Walk::Failure& failure) {
+        failure.what += " after " + damage.done().join(", ");
+        throw;
+    }
+}
+
 bool addFaultRow(const QString& name, const FaultRow& row, Walk::Line line)
 {
     using Situations = LocalServer::Situations;
@@ -97,5 +127,7 @@ bool addFaultRow(const QString& name, const FaultRow& row, Walk::Line line)
     for (const auto& fault : faults)
         KnownWalk::add(
             name + '.' + fault.first, [=](Walk& walk) { tryRow(walk, row, fault.second, line); }, line);
+    KnownWalk::add(
+        name + ".damaged", [=](Walk& walk) { tryDamaged(walk, row, line); }, line);
     return true;
 }

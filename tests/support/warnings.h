@@ -15,7 +15,18 @@ public:
         take();
         s_usual = qInstallMessageHandler(collect);
     }
-    ~Warnings() { qInstallMessageHandler(s_usual); }
+    ~Warnings()
+    {
+        qInstallMessageHandler(s_usual);
+        s_expected = QRegularExpression("^$");
+    }
+
+    /** From now on it passes what the game says of damaged data. */
+    static void expectOfDamage()
+    {
+        s_expected.setPattern("[Ss]kipped|can't be (used|had|played|verified)|^Negative value|^Error|^No content catalog"
+                              "|is refused|makes no sense|not found|unknown sender|not supported|Cannot open: qrc:");
+    }
 
     /** Those that have come since the last time. */
     QStringList take()
@@ -28,16 +39,20 @@ private:
     static void collect(QtMsgType type, const QMessageLogContext& context, const QString& text)
     {
         // What a bare machine says about itself
-        static const QRegularExpression harmless("audio device|PulseAudio|pulseaudio|libEGL|MESA|dbus|D-Bus"
-                                                 "|^QWebEngine\\w+ is neither|^Unsupported scale factor"); // and the browser
+        static const QRegularExpression harmless(
+            "audio device|PulseAudio|pulseaudio|libEGL|MESA|dbus|D-Bus"
+            "|^QWebEngine\\w+ is neither|^Unsupported scale factor" // and the browser
+            // The last step of an animation whose view has gone in the same frame
+            "|^QQmlExpression: Attempted to evaluate an expression in an invalid context");
         const bool passes = s_own == OwnLogs::Pass && QByteArrayView(context.category).startsWith("brisundal.");
         if (type == QtDebugMsg || type == QtInfoMsg || type == QtFatalMsg || passes) return s_usual(type, context, text);
         const QMutexLocker lock(&s_mutex); // pictures are read in a thread
-        if (!harmless.match(text).hasMatch()) s_found << text;
+        if (!harmless.match(text).hasMatch() && !s_expected.match(text).hasMatch()) s_found << text;
     }
 
     static inline OwnLogs s_own;
     static inline QtMessageHandler s_usual;
     static inline QStringList s_found;
+    static inline QRegularExpression s_expected { "^$" };
     static inline QMutex s_mutex;
 };

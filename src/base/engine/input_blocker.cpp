@@ -32,7 +32,7 @@ InputBlock InputBlocker::block(QObject* owner, const QString& reason, double lon
 {
     const int id = ++m_lastId;
     const auto ownerDies = connect(owner, &QObject::destroyed, this, [this, id] { release(id); });
-    m_blocks.push_back({ id, reason, clock().realTime() + longest, ownerDies });
+    m_blocks.push_back({ id, reason, clock().time() + longest, ownerDies });
     if (m_blocks.size() == 1) emit blockedChanged();
 
     InputBlock block;
@@ -52,7 +52,8 @@ void InputBlocker::release(int id)
 
 void InputBlocker::update(double)
 {
-    const auto isOverdue = [this](const Block& block) { return clock().realTime() >= block.latest; };
+    // In game time, since what a block waits for stands still as well while the device sleeps
+    const auto isOverdue = [this](const Block& block) { return clock().time() >= block.latest; };
     for (auto block = m_blocks.begin(); (block = std::ranges::find_if(m_blocks, isOverdue)) != m_blocks.end();) {
         qWarning("Input was blocked too long: %s", qPrintable(block->reason));
         release(block->id);

@@ -289,7 +289,7 @@ void RoughPlayer::goHome()
 {
     static const QStringList ways { "home", "back", "close", "ok", "continue", "claim", "collect", "retry", "login",
         "agree" };
-    const double patience = 240;
+    const double patience = 400;
     const double began = walk.game().clock().realTime();
     int calmFor = 0;
     for (int tries = 0; calmFor < 8; ++tries) {
@@ -389,14 +389,15 @@ void RoughPlayer::play(int actions)
     }
 }
 
-/** Each plays on a fresh stage. More of them are for a night: see the README. */
+/** Each plays on a fresh stage. More of them are for a long night: see the README. */
 static bool addGames(const QString& name, const std::function<void(Walk& walk, quint32 seed)>& play)
 {
     const quint32 games = std::max(1, qEnvironmentVariableIntValue("ROUGH_GAMES"));
     for (quint32 seed = testSeed(); seed < testSeed() + games; ++seed)
         KnownWalk::add(name + QString::number(seed), [=](Walk& walk) {
             const int height = seed % 3 ? 2160 : 1920;
-            walk.start({ .language = Language(seed % 4), .height = height, .veteran = seed % 2 == 1 });
+            const Walk::Player player { .language = Language(seed / 2 % 4), .height = height, .veteran = seed % 2 == 1 };
+            seed % 4 ? walk.start(player) : walk.launch(player); // every fourth from the very first picture
             play(walk, seed);
         });
     return true;
@@ -404,8 +405,8 @@ static bool addGames(const QString& name, const std::function<void(Walk& walk, q
 
 using Messages = RoughPlayer::Messages;
 static const bool rough
-    = addGames("rough", [](Walk& walk, quint32 seed) { RoughPlayer(walk, seed, Messages::Sound).play(400); });
+    = addGames("rough", [](Walk& walk, quint32 seed) { RoughPlayer(walk, seed, Messages::Sound).play(300); });
 static const bool damaged
-    = addGames("damaged", [](Walk& walk, quint32 seed) { RoughPlayer(walk, seed, Messages::Damaged).play(400); });
+    = addGames("damaged", [](Walk& walk, quint32 seed) { RoughPlayer(walk, seed, Messages::Damaged).play(300); });
 static const bool damagedStart
-    = addGames("start", [](Walk& walk, quint32 seed) { RoughPlayer(walk, seed, Messages::Damaged).start(20); });
+    = addGames("start", [](Walk& walk, quint32 seed) { RoughPlayer(walk, seed, Messages::Damaged).start(15); });

@@ -127,7 +127,12 @@ bool addFaultRow(const QString& name, const FaultRow& row, Walk::Line line)
     for (const auto& fault : faults)
         KnownWalk::add(
             name + '.' + fault.first, [=](Walk& walk) { tryRow(walk, row, fault.second, line); }, line);
-    KnownWalk::add(
-        name + ".damaged", [=](Walk& walk) { tryDamaged(walk, row, line); }, line);
+
+    // That has a hundred outcomes, so a seed tries every fourth row, and a long night all of them
+    static quint32 rows = 0;
+    const bool isTried = qEnvironmentVariableIsSet("ROUGH_GAMES") || ++rows % 4 == testSeed() % 4;
+    if (isTried)
+        KnownWalk::add(
+            name + ".damaged", [=](Walk& walk) { tryDamaged(walk, row, line); }, line);
     return true;
 }

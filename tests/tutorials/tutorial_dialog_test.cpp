@@ -103,14 +103,19 @@ void TutorialDialogTest::whatIsntThereIsSkipped()
 void TutorialDialogTest::itStepsAsideForADialog()
 {
     Screen screen;
-    const Outcome<End> end = screen.tutor.startDialog({ .control = "pointed" });
-    DialogMessage* box = DialogMessage::show(screen.game, { .message = "a" });
-    screen.pass(2);
-    QVERIFY(!screen.tutor.isShown());
-    box->press(0);
-    screen.pass(1);
-    QVERIFY(screen.tutor.isShown());
-    QVERIFY(end.open());
+    for (bool dialogIsFirst : { false, true }) {
+        DialogMessage* box = nullptr;
+        const auto openBox = [&] { box = DialogMessage::show(screen.game, { .message = "a" }); };
+        if (dialogIsFirst) openBox();
+        const Outcome<End> end = screen.tutor.startDialog({ .control = "pointed" });
+        if (!dialogIsFirst) openBox();
+        screen.pass(2);
+        QVERIFY(!screen.tutor.isShown());
+        box->press(0);
+        screen.pass(1);
+        QVERIFY(screen.tutor.isShown());
+        QVERIFY(end.open());
+    }
 }
 
 QTEST_MAIN(TutorialDialogTest)

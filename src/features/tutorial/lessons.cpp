@@ -61,7 +61,7 @@ const std::vector<Lesson>& Lesson::all()
               roll("44143"),
               hold(".4...", { .text = "new_tutorial_08", .icons = { "fours" } }),
               roll("44444"),
-              play(Quorvo, { .text = "new_tutorial_09", .icons = { "five_of_a_kind" }, .mood = Awe }, { .tellsScores = true, .event = "QuorvoPlayed" }),
+              play(Quorvo, { .text = "new_tutorial_09", .icons = { "five_of_a_kind" }, .mood = Normal }, { .tellsScores = true, .event = "QuorvoPlayed" }),
 
               say({ .text = "new_tutorial_11", .button = "new_tutorial_db_play", .light = "their6 + their12" }),
               watch(FourOfAKind, "66663"),
@@ -91,7 +91,7 @@ const std::vector<Lesson>& Lesson::all()
               roll("64146"),
               hold("64.46", { .text = "new_tutorial_19", .icons = { "sixes" }, .mood = Normal }),
               roll("64646"),
-              play(FullHouse, { .text = "new_tutorial_20", .icons = { "full_house" } }),
+              play(FullHouse, { .text = "new_tutorial_20", .icons = { "full_house" }, .mood = Normal }),
               watch(Quorvo, "55555"),
           },
           .title = "new_tutorial_state_04" },

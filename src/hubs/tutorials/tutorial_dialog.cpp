@@ -29,6 +29,13 @@ TutorialDialog::TutorialDialog(Game& game)
     connect(&the<Loading>(), &Loading::sceneChanged, this, &TutorialDialog::hideDialog);
 }
 
+static bool isInDialog(const QQuickItem* item)
+{
+    while (item && !item->property("dialog").value<BaseDialog*>())
+        item = item->parentItem();
+    return item;
+}
+
 Outcome<TutorialDialog::End> TutorialDialog::startDialog(const TutorialStep& step)
 {
     m_end = {};
@@ -38,14 +45,17 @@ Outcome<TutorialDialog::End> TutorialDialog::startDialog(const TutorialStep& ste
     m_control = { m_step.control, {} };
     m_lit = targets((m_step.light.isEmpty() ? m_step.control : m_step.light).split(" + "));
     m_pointedAt = targets(m_step.hands);
-    m_dialog = the<DialogManager>().topmost();
-    m_inDialog = m_dialog;
     m_active = true;
     m_aside = m_canTapToNext = false;
     m_missingSince = clock().time();
     m_reading.stop();
     if (!m_step.button.isEmpty()) m_reading = read();
     follow();
+    BaseDialog* topmost = the<DialogManager>().topmost();
+    const QQuickItem* lit = m_lit.first().item;
+    m_dialog = lit && !isInDialog(lit) ? nullptr : topmost;
+    m_inDialog = m_dialog;
+    m_aside = m_dialog != topmost;
     emit changed();
     return m_end.outcome();
 }

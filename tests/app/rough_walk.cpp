@@ -52,6 +52,7 @@ private:
     QString lastActions() const;
     QQuickItem* choose();
     void click(QPointF place);
+    void enter(const QString& text);
     QPointF anywhere();
     int upTo(int highest) { return chance.bounded(highest + 1); }
     Sight sight() { return { walk.window(), walk.the<LocalizationManager>() }; }
@@ -196,7 +197,12 @@ void RoughPlayer::type()
     if (!field || !(field->flags() & QQuickItem::ItemAcceptsInputMethod)) return tap();
     const QString text = texts[chance.bounded(texts.size())];
     note("types " + text.left(30));
-    if (upTo(2)) QTest::keySequence(&walk.window(), QKeySequence::SelectAll);
+    enter(text);
+}
+
+void RoughPlayer::enter(const QString& text)
+{
+    QTest::keySequence(&walk.window(), QKeySequence::SelectAll);
     for (const QChar letter : text)
         QTest::sendKeyEvent(QTest::Click, &walk.window(), Qt::Key_unknown, QString(letter), {});
 }
@@ -292,7 +298,7 @@ void RoughPlayer::goHome()
     const double patience = 400;
     const double began = walk.game().clock().realTime();
     int calmFor = 0;
-    for (int tries = 0; calmFor < 8; ++tries) {
+    while (calmFor < 8) {
         walk.check(walk.game().clock().realTime() < began + patience, "There is no way home");
         walk.pass(0.24);
         const auto& dialogs = walk.the<DialogManager>();
@@ -307,13 +313,16 @@ void RoughPlayer::goHome()
         if (box && box->isTop() && !box->buttons.isEmpty()) {
             const QString button = box->buttons[chance.bounded(box->buttons.size())];
             if (walk.sees(button)) click(Sight::middleOf(walk.see(button)));
-        } else if (way != ways.end() && tries % 2) {
+        } else if (way != ways.end() && upTo(1)) {
             click(Sight::middleOf(walk.see(*way)));
-        } else if (tries % 12 < 8) {
+        } else if (upTo(2)) {
             QTest::keyClick(&walk.window(), Qt::Key_Back);
         } else {
             const QQuickItem* control = choose();
             click(control ? Sight::middleOf(*control) : anywhere());
+            const QQuickItem* field = walk.window().activeFocusItem();
+            if (field && field->flags() & QQuickItem::ItemAcceptsInputMethod)
+                enter("Newcomer"); // a beginner must give a name that will do
         }
     }
 }
@@ -396,8 +405,11 @@ static bool addGames(const QString& name, const std::function<void(Walk& walk, q
     for (quint32 seed = testSeed(); seed < testSeed() + games; ++seed)
         KnownWalk::add(name + QString::number(seed), [=](Walk& walk) {
             const int height = seed % 3 ? 2160 : 1920;
-            const Walk::Player player { .language = Language(seed / 2 % 4), .height = height, .veteran = seed % 2 == 1 };
-            seed % 4 ? walk.start(player) : walk.launch(player); // every fourth from the very first picture
+            const bool isBeginner = seed % 4 == 0; // who sees the very first picture, and all tutorials
+            const Walk::Player player {
+                .language = Language(seed / 2 % 4), .height = height, .veteran = seed % 2 == 1, .tutorials = isBeginner
+            };
+            isBeginner ? walk.launch(player) : walk.start(player);
             play(walk, seed);
         });
     return true;

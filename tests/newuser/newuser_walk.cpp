@@ -57,6 +57,7 @@ static void takeTheWholeWay(Walk& walk, Language language)
     walk.see("leave");
     walk.picture("result");
     QVERIFY(!walk.find("replay"));
+    QVERIFY(walk.the<UserData>().playerName() != "Guest");
     walk.tap("leave");
 
     walk.see("new_tutorial_leaderboard");
@@ -149,7 +150,18 @@ WALK(theNewUserOnboardingPassesOverWhatIsOff)
     walk.the<ServerVariables>().setData({ { "velmora_shop_enable", "0" } });
     walk.tap("get rewards");
     walk.tap("reward > ok");
-    walk.see("new_tutorial_44");
+    walk.tap("journeyBar");
+    walk.tap("newFeature > collect");
+    walk.gone("newFeature");
+    walk.tap("current banner > tournamentBanner");
+
+    // Who plays with somebody else instead of in the cup can leave that match while the other one thinks
+    walk.tap("close");
+    walk.tap("newGame");
+    walk.tap("playOnline");
+    walk.see("roll");
+    walk.tap("back");
+    walk.see("newGame");
 
     walk.server().situations.refused << "TOUR_GetLeaderboard";
     FakeTournament(walk.record()).finish(180);

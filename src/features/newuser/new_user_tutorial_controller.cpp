@@ -1,11 +1,15 @@
 #include "new_user_tutorial_controller.h"
 
+#include "data/main_tutorial_manager.h"
+#include "data/random_name.h"
 #include "data/server_variables.h"
 #include "data/tutorial_controller.h"
+#include "data/user_data.h"
 #include "engine/clock.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
 #include "leaderboard/base_leaderboard.h"
+#include "link/account.h"
 #include "link/command.h"
 #include "link/home_data.h"
 #include "match/game_state_manager.h"
@@ -61,9 +65,17 @@ void NewUserTutorialController::begin()
         tutorial.changeTutorialState(owesCoins ? ServerTutorialStep::Claimed : ServerTutorialStep::ShowJourney);
 }
 
+/** Nobody asks new users for a name here. The menu still learns that they are new, as the server answers later. */
+void NewUserTutorialController::nameGuest()
+{
+    if (the<MainTutorialManager>().isNewTutorialActive() && the<UserData>().playerName() == "Guest")
+        the<Account>().setName(createRandomName(game()), Account::NamedBy::Game);
+}
+
 /** The first game, before anything is seen of the menu. */
 void NewUserTutorialController::homeDataReceived()
 {
+    if (the<Loading>().sceneName() == "Menu") nameGuest();
     auto& tutorial = the<TutorialController>();
     if (!tutorial.isPlayingInMainGameplayTutorial() || the<Loading>().sceneName() != "Menu") return;
     tutorial.changeTutorialState(tutorial.getTutorialStateFromServer()); // the answer to the last move may have been lost

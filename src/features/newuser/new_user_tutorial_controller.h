@@ -22,6 +22,7 @@ public:
     Routine greet();
 
 private:
+    void nameGuest();
     void homeDataReceived();
     Routine showLeaderboard();
     Routine getLeaderboardReward();

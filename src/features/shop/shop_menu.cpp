@@ -4,6 +4,7 @@
 #include "assets_holder.h"
 #include "chests/dialog_chest_info.h"
 #include "data/database.h"
+#include "data/main_tutorial_manager.h"
 #include "data/user_data.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
@@ -19,7 +20,9 @@ ShopMenu::ShopMenu(Game& game)
     : Component(game)
 {
     connect(&the<Loading>(), &Loading::sceneChanged, this, [this] { showAd(false); });
-    connect(&the<HomeData>(), &HomeData::received, this, &ShopMenu::checkAdsInShop);
+    connect(&the<HomeData>(), &HomeData::received, this, [this] {
+        if (!the<MainTutorialManager>().isRunning()) checkAdsInShop(); // one thing at a time
+    });
     connect(&the<Ads>(), &Ads::adsIsReady, this, [this](Ads::AdsType placement) {
         if (placement == Ads::Shop) checkAdsInShop();
     });

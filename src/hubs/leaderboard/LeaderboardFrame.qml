@@ -21,7 +21,7 @@ PageFrame {
     dialog: screen instanceof BaseDialog ? screen : null
     title: Texts.of(screen.title)
     infoButton: !screen.fake
-    backButton: !screen.holdsPlayer
+    backButton: !screen.fake
     ground: Ground {
         high: pack.data.boardHigh ?? Theme.panel.high
         low: pack.data.boardLow ?? Theme.panel.low

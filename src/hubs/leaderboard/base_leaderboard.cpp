@@ -32,13 +32,13 @@ Routine BaseLeaderboard::onShowLeaderboard()
     const auto data = co_await the<TournamentsManager>().tourLeaderboard(tournamentId);
     if (!data) co_return close(); // the player has been told
     m_offer = offerFor(*data);
-    keyBinded = !holdsPlayer();
     const bool hasRows = data->users && phase() != PreStart;
     fill(hasRows ? *data->users : std::vector<LeaderboardProfileData>(), m_kind.leaderboardType, phase() == Running);
 }
 
 BaseLeaderboard::Offer BaseLeaderboard::offerFor(const UserLeaderboardData& data) const
 {
+    if (isFake()) return Prize; // even without a table of prizes: the claim leads on
     if (phase() == PreStart) return NotYetStarted;
     if (phase() == Running) return data.hasUnfinishedGame ? Continue : Play;
     if (data.isInProcessReward) return Processing;

@@ -20,7 +20,6 @@ class BaseLeaderboard : public LeaderboardScreen {
     QML_ELEMENT
     QML_UNCREATABLE("a dialog")
     Q_PROPERTY(Offer offer READ offer NOTIFY changed)
-    Q_PROPERTY(bool holdsPlayer READ holdsPlayer NOTIFY changed) ///< the prize is the only way on
 
 public:
     /** What stands below the list. */
@@ -41,7 +40,6 @@ public:
     }
 
     Offer offer() const { return m_offer; }
-    bool holdsPlayer() const { return isFake() && m_offer == Prize; }
 
     Q_INVOKABLE virtual void onClickPlay();
     Q_INVOKABLE void onContinueClicked();

@@ -25,6 +25,7 @@ void LeaderboardScreen::start()
     m_list = &game().add(std::move(list));
     m_title = controller()->title();
     m_pack = controller()->assetKey();
+    keyBinded = !isFake();
     the<AudioManager>().play("LoadingIn", 0, 0.5);
     refresh();
 }
@@ -127,7 +128,7 @@ void LeaderboardScreen::fill(std::vector<LeaderboardProfileData> rows, Leaderboa
         }
         shown.ranks.push_back(row.rank);
     }
-    if (isFake()) shown.firstRank = rows.back().rank;
+    if (isFake() && !rows.empty()) shown.firstRank = rows.back().rank;
     if (remembers && tournamentId > 0) shown.memoryKey = nameOf(type) + QString::number(tournamentId);
     shown.record = [&game = game(), rows = std::move(rows), prizes = prizes()](
                        int row) { return leaderboardItemOf(game, rows[size_t(row)], prizes); };

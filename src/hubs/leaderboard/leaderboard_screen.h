@@ -29,7 +29,7 @@ class LeaderboardScreen : public BaseDialog {
     Q_PROPERTY(QDateTime freeEntranceAt READ freeEntranceAt NOTIFY changed) ///< none where it is of no interest
     Q_PROPERTY(QVariantList podium MEMBER m_podium NOTIFY changed) ///< see StageAndRewards.qml; only when it is over
     Q_PROPERTY(RankingList* list READ list CONSTANT)
-    Q_PROPERTY(bool fake READ isFake CONSTANT) ///< of the simulated tournament, which explains nothing
+    Q_PROPERTY(bool fake READ isFake CONSTANT) ///< of the simulated tournament: its prize is the only way on
 
 public:
     enum Phase { PreStart, Running, Finished };

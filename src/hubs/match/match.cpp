@@ -126,7 +126,8 @@ bool Match::canQuit() const
 
 bool Match::canLeave() const
 {
-    return canQuit() && !the<TutorialController>().hideBackButtonInGameplay;
+    // Whoever waits for another player's move can't just play on to the end
+    return canQuit() && (traits().allowsChallenge || !the<TutorialController>().hideBackButtonInGameplay);
 }
 
 void Match::back()

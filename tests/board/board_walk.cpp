@@ -59,6 +59,12 @@ WALK(threeBoardsAreCrossedAndThePrizeIsCollected)
     QCOMPARE(ownCell(walk), 0);
 
     walk.tap("eye");
+    walk.see("tutorial next");
+    walk.picture("which board");
+    walk.tap("tutorial next");
+    QVERIFY(!walk.find("next board"));
+    walk.see("snake_and_ladder_tutorial_02");
+    walk.tap("tutorial next");
     QCOMPARE(walk.the<Preferences>().get<int>("SNAKE_AND_LADDER_TUTORIAL_KEY"), 3);
     walk.tap("next board");
     walk.see("3/3");

@@ -46,6 +46,7 @@ WALK(aZeroIsRevivedAndADeckFinished)
 
     walk.tap("roll");
     walk.see("rule5");
+    walk.tap("matchMenu");
     walk.tap("quit");
     walk.tap("give_up");
     walk.see("replay");

@@ -20,6 +20,6 @@ inline void reachADuelTurn(Walk& walk)
 {
     reachTheDuelTables(walk);
     walk.tap("table0");
-    walk.tap("timer hint");
+    walk.tap("tutorial next");
     walk.see("roll");
 }

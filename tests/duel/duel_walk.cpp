@@ -38,7 +38,7 @@ WALK(aDuelWithTalkAndARematch)
     walk.tap("table1");
     walk.until([&] { return walk.the<Match>().state() != Match::Preparing; });
     walk.picture("found");
-    walk.tap("timer hint");
+    walk.tap("tutorial next");
     walk.tap("talk");
     walk.picture("messages");
     walk.tap("message1");
@@ -103,7 +103,7 @@ WALK(boardTokensAddUpOverRematchesAndFlyOnce)
         DuelReferee::of(walk.server(), duel.rivalOf(walk.record().id()).player).value().giveUp({});
     };
     walk.tap("table0");
-    walk.tap("timer hint");
+    walk.tap("tutorial next");
     win();
     walk.tap("rematch");
     walk.see("search");
@@ -123,9 +123,9 @@ WALK(aFreeDuelCostsNothing)
     const int tickets = walk.record().amount("ticket");
     walk.tap("play");
     walk.tap("freeRealTime");
-    walk.see("timer hint");
+    walk.see("tutorial next");
     walk.picture("hint");
-    walk.tap("timer hint");
+    walk.tap("tutorial next");
     walk.tap("roll");
     walk.picture("turn");
     walk.back();
@@ -162,7 +162,7 @@ WALK(nothingHoldsUpADuelist)
     walk.tap("offer > close");
     walk.tap("play");
     walk.tap("freeRealTime");
-    walk.tap("timer hint");
+    walk.tap("tutorial next");
     walk.see("roll");
 
     walk.give("gem", -walk.record().amount("gem")); // which brings an offer

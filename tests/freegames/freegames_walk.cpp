@@ -100,6 +100,7 @@ WALK(aFreeGameEndsAlthoughItsAdFails)
     walk.tap("play");
     walk.picture("choice");
     walk.tap("freePhysical");
+    walk.tap("matchMenu");
     walk.tap("quit");
     walk.see("surrender_free_game_threshold_description");
     walk.tap("give_up");

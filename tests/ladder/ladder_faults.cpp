@@ -41,6 +41,7 @@ static void reachTheLastPlay(Walk& walk)
 static void reachTheSurrender(Walk& walk)
 {
     reachTheLastRung(walk);
+    walk.tap("matchMenu");
     walk.tap("quit");
 }
 

@@ -104,6 +104,7 @@ WALK(aLadderGameIsGivenUpAndTheNextIsPaid)
     walk.see("ok");
     walk.picture("target");
     walk.tap("ok");
+    walk.tap("matchMenu");
     walk.tap("quit");
     walk.tap("give_up");
     walk.see("replay");
@@ -113,6 +114,7 @@ WALK(aLadderGameIsGivenUpAndTheNextIsPaid)
     QCOMPARE(walk.record().amount("ticket"), tickets - 2);
 
     // Without tickets the leaderboard leads to the gems, which buy them
+    walk.tap("matchMenu");
     walk.tap("quit");
     walk.tap("give_up");
     walk.tap("leave");

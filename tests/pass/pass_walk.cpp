@@ -295,7 +295,7 @@ WALK(aDuelEarnsCurrency)
 {
     reachTheDuelTables(walk, { .veteran = true });
     walk.tap("table0");
-    walk.tap("timer hint");
+    walk.tap("tutorial next");
     playForThePass(walk);
 }
 

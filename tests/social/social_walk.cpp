@@ -61,9 +61,10 @@ WALK(aPlayerIsFoundBefriendedBlockedAndChallenged)
 
     walk.tap("chatMenu");
     walk.tap("privateChat > challenge_player");
-    walk.see("matchChat");
+    walk.see("matchMenu");
     walk.pass(4);
     walk.picture("match");
+    walk.tap("matchMenu");
     walk.tap("matchChat");
     walk.see("Hello");
 }

@@ -57,7 +57,7 @@ WALK(twoGamesTalkInTheClubAndInPrivate)
 
     // One of them is in a match
     walk.the<RouteManager>().open("Match/Challenge/51");
-    walk.see("matchChat");
+    walk.see("matchMenu");
     answer(othersClub, { "ho", "ho" });
     answer(othersChat, { "ok", "ok" });
     walk.see("toast");

@@ -5,6 +5,7 @@
 #include "data/main_tutorial_manager.h"
 #include "data/user_data.h"
 #include "engine/input_blocker.h"
+#include "engine/preferences.h"
 #include "engine/random.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
@@ -125,7 +126,12 @@ void Walk::launch(const Player& player, Line line)
     m_world->player = player;
     m_world->game = std::make_unique<Game>(Game::Settings { m_world->deviceFolder.path(), true });
     beginIn(player.language, game());
-    if (!player.tutorials) the<MainTutorialManager>().changeState(MainTutorialManager::NewMainTutorialStates::EndOfTutorial);
+    if (!player.tutorials) { // they have walks of their own
+        the<MainTutorialManager>().changeState(MainTutorialManager::NewMainTutorialStates::EndOfTutorial);
+        for (const char* told :
+            { "tutorial_menu_hint", "tutorial_rules_info", "battle_pass_introduced", "coin_tutorial_shown" })
+            the<Preferences>().set(told, 1);
+    }
     open(line);
 }
 

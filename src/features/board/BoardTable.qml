@@ -51,6 +51,7 @@ Item {
 
     Plate {
         id: flag
+        objectName: "flag"
         anchors { left: exit.right; leftMargin: Theme.gap; verticalCenter: exit.verticalCenter }
         width: 220
         height: 92
@@ -146,6 +147,7 @@ Item {
 
     BoardView {
         id: board
+        objectName: "board"
         anchors.horizontalCenter: parent.horizontalCenter
         y: standings.y + standings.height + 16 + table.spare * 0.26
         visible: table.play.size > 0

@@ -15,10 +15,12 @@ void BoardTutorial::initData(Game& game)
     if (!game.the<Preferences>().has(boardTutorialKey)) game.the<Preferences>().set<int>(boardTutorialKey, SeeInfo);
 }
 
-void BoardTutorial::showEyeMode(Game& game)
+bool BoardTutorial::showEyeMode(Game& game)
 {
     auto& preferences = game.the<Preferences>();
-    if (preferences.get<int>(boardTutorialKey) == SeeEyeMode) preferences.set<int>(boardTutorialKey, Finished);
+    if (preferences.get<int>(boardTutorialKey) != SeeEyeMode) return false;
+    preferences.set<int>(boardTutorialKey, Finished);
+    return true;
 }
 
 Outcome<bool> BoardTutorial::showInfoDialog(Game& game)

@@ -11,7 +11,7 @@ public:
     using Component::Component;
 
     static void initData(Game& game); ///< the event has opened to the player
-    static void showEyeMode(Game& game); ///< they have found the overview
+    static bool showEyeMode(Game& game); ///< they have found the overview: whether for the first time
     static Outcome<bool> showInfoDialog(Game& game);
 
 protected:

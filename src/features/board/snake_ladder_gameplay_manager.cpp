@@ -11,6 +11,7 @@
 #include "snake_and_ladder_manager.h"
 #include "snake_and_ladder_request_handler.h"
 #include "tournaments/tournaments_manager.h"
+#include "tutorials/introductions.h"
 
 SnakeLadderGameplayManager::SnakeLadderGameplayManager()
     : m_players(new PlayerHandler(*this))
@@ -144,7 +145,20 @@ void SnakeLadderGameplayManager::eyeMode()
 {
     if (m_roll->isBusy()) return;
     the<Analytics>().desingEvent("SnakeAndLadder:InGameButton:ViewMode");
-    BoardTutorial::showEyeMode(game());
+    if (BoardTutorial::showEyeMode(game()))
+        introduceEyeMode();
+    else
+        toggleEyeMode();
+}
+
+Routine SnakeLadderGameplayManager::introduceEyeMode()
+{
+    co_await ended(the<Introductions>().introduce("board overview"));
+    toggleEyeMode();
+}
+
+void SnakeLadderGameplayManager::toggleEyeMode()
+{
     m_eyeModeActive = !m_eyeModeActive;
     emit eyeModeChanged();
     if (!m_eyeModeActive) showBoard(ownBoardIndex());

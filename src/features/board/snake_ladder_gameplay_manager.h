@@ -66,6 +66,8 @@ protected:
 
 private:
     bool fillGameData();
+    Routine introduceEyeMode();
+    void toggleEyeMode();
     void showBoard(int index);
     Routine leave(QString message);
 

@@ -2,24 +2,48 @@
 
 #include "data/server_variables.h"
 #include "engine/after.h"
+#include "engine/preferences.h"
 #include "good_dialogs.h"
+#include "menu/menu_ui_manager.h"
 #include "order_dialogs.h"
+#include "pages/tutorial_info_dialog.h"
 #include "user_velmora_shop_manager.h"
 #include "velmora_coin_handler.h"
 
 static constexpr double openingTime = 0.3; // no rows are made while the page slides in
+static const QString introducedKey = "coin_tutorial_shown";
 
 void VelmoraShopPanel::start()
 {
     connect(&the<UserVelmoraShopManager>(), &UserVelmoraShopManager::purchaseEnded, this, [this] {
         if (m_shown) refresh();
     });
+    connect(&the<MenuUIManager>(), &MenuUIManager::tabChanged, this, &VelmoraShopPanel::lead);
+    lead(); // this page is made at the first visit of its tab
+}
+
+Routine VelmoraShopPanel::lead()
+{
+    co_await nextFrame(); // whoever wants another part of the shop says so by then
+    auto& shop = the<UserVelmoraShopManager>();
+    if (the<MenuUIManager>().currentTab() == MenuUIManager::Shop && shop.velmoraShopEnabled()
+        && !the<Preferences>().has(introducedKey))
+        emit shop.wanted();
+}
+
+Routine VelmoraShopPanel::introduce()
+{
+    co_await seconds(0.4);
+    if (!m_shown || the<Preferences>().has(introducedKey)) co_return;
+    TutorialInfoDialog::show(game(), "coin_shop",
+        { { "trophy", "coin_info_win" }, { "coin", "coin_info_spend" }, { "parcel", "coin_info_send" } }, introducedKey);
 }
 
 void VelmoraShopPanel::setShown(bool shown)
 {
     if (std::exchange(m_shown, shown) == shown) return;
     if (!shown) return clear();
+    introduce();
     m_opening = after(*this, openingTime, [] {});
     clear();
     loadMore();

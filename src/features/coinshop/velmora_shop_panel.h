@@ -34,6 +34,8 @@ protected:
     void start() override;
 
 private:
+    Routine lead(); ///< here, at the first visit of the shop
+    Routine introduce();
     void clear();
     Routine loadBatch();
 

@@ -11,7 +11,7 @@ Item {
     function cell(ruleIndex: int, ofOpponent: bool): Item { return table.topCardOf(Math.floor(ruleIndex / table.grid.deckLength)) }
     function pulseOpenCells() { table.deal() }
 
-    SoloBar { id: bar; match: board.match; asksPlainly: false }
+    SoloBar { id: bar; match: board.match }
     DeckTable {
         id: table
         anchors { fill: parent; topMargin: bar.height }

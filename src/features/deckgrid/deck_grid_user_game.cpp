@@ -29,6 +29,8 @@ DeckGridUserGame::DeckGridUserGame(Game& game, const DeckGridGameData& grid, con
     gameData = the<Database>().get<GameDataManager>().get(grid.gameDataId).value_or(GameData());
     traits.boardView = "Deckgrid/DeckGridBoard";
     traits.footerView = "Deckgrid/ReviveView";
+    traits.tournament = TournamentType::DeckGrid;
+    traits.quits = true;
     traits.allowsChallenge = false;
     traits.guides = false;
     traits.spendingSource = ResourceSource::Solitaire;

@@ -5,7 +5,7 @@ import Brisundal.Match
 Item {
     id: sample
 
-    readonly property var variants: ["turn", "hurry", "rival", "hint", "panel"]
+    readonly property var variants: ["turn", "hurry", "rival", "panel"]
     property string variant: "turn"
 
     GameplayScene {
@@ -25,7 +25,6 @@ Item {
             property int maxTimeouts: 3
             property int playerTimeouts: warning ? 2 : 0
             property int rivalTimeouts: 1
-            property bool hinting: sample.variant === "hint"
         }
         talk: QtObject {
             property bool open: sample.variant === "panel"

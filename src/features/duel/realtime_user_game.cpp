@@ -39,6 +39,7 @@ RealtimeUserGame::RealtimeUserGame(Game& game, const TableChoice& choice, const 
     currencyRuleIndexes = found.currencyRuleIndexes;
     opponentSheet = std::make_shared<DuelSheet>(m_rival);
     traits.boardView = "Duel/DuelBoard";
+    traits.tournament = TournamentType::Realtime;
     traits.overlayView = "Duel/DuelOverlay";
     traits.hurries = true;
     traits.allowsChallenge = false;

@@ -1,7 +1,6 @@
 #include "turn_clock.h"
 
 #include "engine/clock.h"
-#include "engine/preferences.h"
 #include "kit/audio_manager.h"
 #include "kit/loading.h"
 
@@ -18,17 +17,7 @@ void TurnClock::init(int roundTime, int maxTimeouts)
     m_roundTime = std::max(1, roundTime);
     m_maxTimeouts = maxTimeouts;
     m_playerTimeouts = m_rivalTimeouts = 0;
-    m_hinting = false;
     stop();
-    if (!the<Preferences>().has("realtime_timer_info")) showTimerHint();
-}
-
-Routine TurnClock::showTimerHint()
-{
-    the<Preferences>().set("realtime_timer_info", 1);
-    co_await seconds(2);
-    m_hinting = true;
-    emit changed();
 }
 
 void TurnClock::startRound(bool playerTurn, double used, double delay)

@@ -15,7 +15,6 @@ class TurnClock : public Component {
     Q_PROPERTY(int maxTimeouts MEMBER m_maxTimeouts NOTIFY changed)
     Q_PROPERTY(int playerTimeouts MEMBER m_playerTimeouts NOTIFY changed)
     Q_PROPERTY(int rivalTimeouts MEMBER m_rivalTimeouts NOTIFY changed)
-    Q_PROPERTY(bool hinting MEMBER m_hinting NOTIFY changed) ///< the first duel explains it, until any touch
 
 public:
     explicit TurnClock(Game& game);
@@ -39,7 +38,6 @@ signals:
 
 private:
     Routine countDown(double delay);
-    Routine showTimerHint();
 
     int m_roundTime = 1;
     double m_end = 0; ///< in real time
@@ -49,6 +47,5 @@ private:
     double m_fill = 0;
     int m_secondsLeft = 0;
     int m_maxTimeouts = 0, m_playerTimeouts = 0, m_rivalTimeouts = 0;
-    bool m_hinting = false;
     Routine m_counting;
 };

@@ -87,7 +87,11 @@ UserPhysicalGame::UserPhysicalGame(Game& game, const PhysicalGameData& ladder, c
 {
     id = start.own.id;
     gameData = the<Database>().get<GameDataManager>().get(ladder.gameDataId).value_or(GameData());
-    traits = { .boardView = "Solo/SoloBoard", .allowsChallenge = false, .spendingSource = ResourceSource::PrizeLadder };
+    traits = { .boardView = "Solo/SoloBoard",
+        .tournament = TournamentType::Physical,
+        .quits = true,
+        .allowsChallenge = false,
+        .spendingSource = ResourceSource::PrizeLadder };
     const auto* tournament
         = ladder.tournamentId ? the<TournamentsManager>().getTournamentControllerById(*ladder.tournamentId) : nullptr;
     traits.forClan = tournament && tournament->isClanTournament();

@@ -30,7 +30,7 @@ Column {
             font.pixelSize: 68
             lineHeight: 0.75
         }
-        CountDownLabel { anchors { horizontalCenter: name.horizontalCenter; top: name.bottom; topMargin: 10 } targetTime: header.panel.endTime }
+        CountDownLabel { objectName: "season time"; anchors { horizontalCenter: name.horizontalCenter; top: name.bottom; topMargin: 10 } targetTime: header.panel.endTime }
         GameButton {
             objectName: "goPremium"
             visible: !header.panel.premium
@@ -53,6 +53,7 @@ Column {
         Image { anchors.fill: parent; source: PassSkin.files.xpBarBackground ?? "" }
         Item {
             id: way
+            objectName: "season progress"
             visible: !header.panel.finished
             anchors { fill: parent; leftMargin: 60; rightMargin: 60 }
             PassFillBar {

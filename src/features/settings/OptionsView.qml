@@ -13,7 +13,7 @@ DialogFrame {
     property string phone: StudioId.phone
     property var links: SocialLinks.links
     property var ways: [
-        { text: "tutorial", picture: "question", address: "Menu/Tutorial" },
+        { text: "tutorial", picture: "question", address: "Settings/Tutorial" },
         { text: "support", picture: "support", address: "Menu/Support" }
     ].filter((way) => Routes.has(way.address))
 

@@ -18,5 +18,5 @@ void installSocial(Game& game)
     routes.add("Menu/Social", [&game](const QString&) { Social::show(game); });
     routes.add("Chat", [&game](const QString& id) { DialogChat::show(game, id.toInt()); });
     game.the<ViewSlots>().add(MenuSlot::afterPlay, 10, "Social/SocialIcon");
-    game.the<ViewSlots>().add("Match/Header", 10, "Social/MatchChatButton");
+    game.the<ViewSlots>().add("Match/Menu", 10, "Social/MatchChatRow");
 }

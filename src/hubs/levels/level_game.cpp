@@ -84,6 +84,8 @@ LevelGame::LevelGame(Game& game, const UserThresholdGame& record, const GameBoar
     id = record.id;
     gameData = m_mode.gameData;
     traits = { .boardView = "Solo/ModifiedBoard",
+        .tournament = m_mode.type,
+        .level = m_level,
         .spendingSource = m_mode.source,
         .spendingPrefix = QString("Level_%1_").arg(m_level) };
     playerSheet = m_sheet;

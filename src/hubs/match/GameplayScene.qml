@@ -14,8 +14,16 @@ Item {
     readonly property int gap: 18
     readonly property real room: height - header.height - buttons.height - 4 * gap ///< for the sheet and the dice
 
+    property alias menu: menu
+    property alias menuRows: menu.rows
+
     /** The back key, when nobody else wants it. */
-    function back() { match.back() }
+    function back() {
+        if (menu.open)
+            menu.open = false
+        else
+            match.back()
+    }
 
     onEnteredChanged: if (entered) sheet.item?.pulseOpenCells()
 
@@ -27,6 +35,7 @@ Item {
         MatchHeader {
             id: header
             match: scene.match
+            taken: menu.visible ? menu.width + 12 : 0
             width: parent.width
             height: 190
         }
@@ -102,6 +111,7 @@ Item {
         view: scene.match.overlayView ?? ""
         anchors.fill: parent
     }
+    MatchMenu { id: menu; offered: !scene.match.teaches; x: 176; y: 16 }
     RuleHint {
         id: hint
         board: scene.match.board

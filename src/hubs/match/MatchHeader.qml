@@ -8,7 +8,7 @@ Item {
 
     property var match
     readonly property Item opponentPlace: opponent
-    readonly property real taken: extras.shown > 0 ? extras.width + 12 : 0
+    property real taken: 0 ///< by the menu, beside the way out: both sides make room
     readonly property int played: {
         let count = 0
         for (let i = 0; i < match.board.rules.length; ++i)
@@ -27,7 +27,6 @@ Item {
         y: 16
         onClicked: header.match.back()
     }
-    Slot { id: extras; place: "Match/Header"; x: 176; y: 16; visible: !header.match.teaches } // IconButtons, for which both sides make room
     HeaderSide {
         id: me
         objectName: "player"

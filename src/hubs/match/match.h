@@ -29,6 +29,7 @@ class Match : public Component {
     Q_PROPERTY(QUrl overlayView READ overlayView NOTIFY gameChanged)
     Q_PROPERTY(bool namesRules READ namesRules NOTIFY gameChanged)
     Q_PROPERTY(bool teaches READ teaches NOTIFY gameChanged)
+    Q_PROPERTY(bool quits READ quits NOTIFY gameChanged)
     Q_PROPERTY(BoosterCard booster READ booster NOTIFY gameChanged)
     Q_PROPERTY(bool canLeave READ canLeave NOTIFY gameChanged)
     Q_PROPERTY(bool canQuit READ canQuit NOTIFY gameChanged)
@@ -59,6 +60,7 @@ public:
     QUrl overlayView() const;
     bool namesRules() const { return traits().namesRules; }
     bool teaches() const { return traits().teaches; }
+    bool quits() const { return traits().quits; }
     BoosterCard booster() const { return traits().booster; }
 
     /** Puts a match on the screen: the one that was entered, or the one that is there as the server knows it now. */

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/analytics_types.h"
+#include "data/tournament_kinds.h"
 #include "kit/player_card.h"
 #include "rewards/booster_card.h"
 
@@ -19,6 +20,9 @@ struct MatchTraits {
      */
     QString footerView {};
     QString overlayView {}; ///< over all of the table; it gets the `match`
+    TournamentType tournament = TournamentType::None; ///< None: an online game
+    int level = -1; ///< of a game on a map
+    bool quits = false; ///< it can be given up, from the match's menu
     bool hurries = false; ///< a clock runs: quick rolls and replays, no guidance, and no celebration that blocks
     QString backScene = "Menu";
     bool allowsChallenge = true; ///< it can be left at any time, for a game with a player whose profile is open

@@ -3,13 +3,12 @@ import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Solo
 
-/** Over the board of a solo match: the way to give up, a bar that fills towards the target or the rival, and news. */
+/** Over the board of a solo match: a bar that fills towards the target or the rival, and news. */
 Item {
     id: bar
 
     property var match
     property var target: ScoreThresholdController
-    property bool asksPlainly: true ///< whether to give up, where there is no target
     readonly property bool hasTarget: target.scoreThreshold > 0
 
     z: 1
@@ -18,11 +17,10 @@ Item {
     LayoutMirroring.enabled: false
     LayoutMirroring.childrenInherit: true
 
-    IconButton { objectName: "quit"; visible: bar.match.canQuit ?? true; picture: "white_flag"; y: -16; onClicked: bar.asksPlainly ? bar.target.onClickQuit() : bar.target.showSurrenderDialog() }
     GameProgress {
         id: progress
         visible: !bar.target.free
-        x: 190
+        x: 50
         y: 22
         width: parent.width - x - (bar.hasTarget ? 170 : 10)
         picture: !bar.hasTarget ? "ladder" : value >= total ? "chest_gold_open" : "chest_gold"

@@ -11,6 +11,7 @@ void ScoreThresholdController::init(const BaseUserGame& match)
 {
     m_scoreThreshold = match.playerSheet->board().scoreThreshold.value_or(0);
     m_isFree = match.traits.isFree;
+    m_asksPlainly = !m_scoreThreshold && match.traits.tournament != TournamentType::DeckGrid;
     m_rewards.clear();
     for (const RewardData& reward : the<RewardEventVisibility>().whereEventActive(match.gameData.winnerRewards()))
         m_rewards << QVariant::fromValue(RewardCard::of(game(), reward));
@@ -33,6 +34,14 @@ void ScoreThresholdController::showDialog()
     });
 }
 
+void ScoreThresholdController::onClickQuit()
+{
+    if (m_asksPlainly)
+        askToSurrender();
+    else
+        showSurrenderDialog();
+}
+
 void ScoreThresholdController::showSurrenderDialog()
 {
     the<DialogManager>().spawnOnce<SurrenderDialog>(DialogShowOption::OnTop, [this](SurrenderDialog& dialog) {
@@ -46,7 +55,6 @@ void ScoreThresholdController::showSurrenderDialog()
 
 Routine ScoreThresholdController::askToSurrender()
 {
-    if (m_scoreThreshold) co_return showSurrenderDialog();
     const DialogMessage* box = DialogMessage::show(game(),
         { .message = "prize_ladder_quit_message", .buttons = { "no", "yes" }, .picture = "white_flag", .destructive = 1 });
     if (co_await box->answer() == 1) emit surrendered();

@@ -30,8 +30,8 @@ public:
     void explainTarget(int tournamentId);
 
     Q_INVOKABLE void showDialog();
-    Q_INVOKABLE void showSurrenderDialog();
-    Q_INVOKABLE void onClickQuit() { askToSurrender(); } ///< without a target a plain question does
+    /** Asks whether the player really gives up. Without a target a plain question does. */
+    Q_INVOKABLE void onClickQuit();
 
 signals:
     void changed();
@@ -39,9 +39,11 @@ signals:
     void surrendered();
 
 private:
+    void showSurrenderDialog();
     Routine askToSurrender();
 
     int m_scoreThreshold = 0;
     bool m_isFree = false;
+    bool m_asksPlainly = false;
     QVariantList m_rewards; ///< of RewardCard
 };

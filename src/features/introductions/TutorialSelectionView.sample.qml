@@ -1,0 +1,5 @@
+import Brisundal.Introductions
+
+TutorialSelectionView {
+    dialog: TutorialSelection { open: true }
+}

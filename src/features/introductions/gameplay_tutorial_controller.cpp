@@ -1,0 +1,113 @@
+#include "gameplay_tutorial_controller.h"
+
+#include "data/main_tutorial_manager.h"
+#include "data/server_variables.h"
+#include "data/tutorial_controller.h"
+#include "data/user_data.h"
+#include "engine/preferences.h"
+#include "kit/dialog_manager.h"
+#include "kit/loading.h"
+#include "tutorial_selection.h"
+#include "tutorials/tutorial_dialog.h"
+
+static const QString selectionShown = "tutorial_dialog_shown";
+static const QString menuHinted = "tutorial_menu_hint";
+static const QString timerExplained = "realtime_timer_info";
+static const QString extraRollExplained = "gameplay_extra_roll_info";
+static const QString resetExplained = "gameplay_restart_round_info";
+
+GameplayTutorialController::GameplayTutorialController(Game& game)
+    : Component(game)
+{
+    const auto& match = the<Match>();
+    connect(&the<Loading>(), &Loading::sceneChanged, this, [this] {
+        m_hint.stop();
+        m_begun = false;
+    });
+    connect(&match, &Match::gameChanged, this, &GameplayTutorialController::matchChanged);
+    connect(&match, &Match::stateChanged, this, [this, &match] {
+        const bool plays = match.state() == Match::MyTurn || match.state() == Match::OpponentTurn;
+        if (plays && !match.traits().teaches && !std::exchange(m_begun, true)) begin();
+    });
+    connect(match.turn(), &PlayerController::changed, this, &GameplayTutorialController::explainHelp);
+}
+
+bool GameplayTutorialController::isFirst(const QString& key)
+{
+    if (the<Preferences>().has(key)) return false;
+    the<Preferences>().set(key, 1);
+    return true;
+}
+
+void GameplayTutorialController::begin()
+{
+    if (!the<Match>().traits().hurries)
+        m_hint = selectByItself();
+    else if (isFirst(timerExplained))
+        m_hint = showTimerHint();
+}
+
+Routine GameplayTutorialController::showTimerHint()
+{
+    co_await seconds(2);
+    co_await until([this] { return !the<DialogManager>().isShowing(); }); // both players are still being shown
+    the<TutorialDialog>().startDialog({ .text = "new_tutorial_43",
+        .mood = TutorialStep::Normal,
+        .button = "new_tutorial_db_ok",
+        .light = "match > my time",
+        .veil = 0.4 });
+}
+
+// ---- the way to the tutorials
+
+bool GameplayTutorialController::offersTutorial() const
+{
+    return !the<MainTutorialManager>().isRunning() && !the<Match>().traits().hurries;
+}
+
+/** To a new user, whom the server teaches nothing else by itself. */
+Routine GameplayTutorialController::selectByItself()
+{
+    const auto& preferences = the<Preferences>();
+    if (the<TutorialController>().isPlayingInMainGameplayTutorial()) {
+        if (isFirst(selectionShown)) TutorialSelection::show(game(), { TournamentType::Physical, 1 });
+    } else if (preferences.has("new_user") && the<MainTutorialManager>().isNewTutorialActive()
+        && !preferences.has(menuHinted) && isFirst(selectionShown)) {
+        const InputBlock block = the<InputBlocker>().block(this, "the tutorials are offered");
+        co_await seconds(1);
+        select(true);
+    }
+}
+
+Routine GameplayTutorialController::select(bool automatic)
+{
+    const auto* match = the<Match>().showing<BaseUserGame>();
+    if (!match) co_return;
+    const int level = match->traits.level >= 0 ? match->traits.level : match->id;
+    const auto closed = TutorialSelection::show(game(), { match->traits.tournament, level, automatic });
+    co_await ended(closed);
+    if (!the<Loading>().isFaded() && isFirst(menuHinted)) emit menuHintDue(); // the player is still in the match
+}
+
+// ---- what help costs
+
+void GameplayTutorialController::explainHelp()
+{
+    const auto& match = the<Match>();
+    const PlayerController& turn = *match.turn();
+    if (!turn.canRoll() || turn.rollPrice() == 0 || !match.traits().guides || match.traits().hurries) return;
+    if (the<UserData>().level() >= the<ServerVariables>().getValue("roll_info_max_level", 2)) return;
+    const bool resets = turn.rollOffer() == PlayerController::ResetTurn;
+    if (!isFirst(resets ? resetExplained : extraRollExplained)) return;
+    if (the<TutorialController>().isPlayingInMainGameplayTutorial())
+        m_hint = show(resets ? "new_tutorial_42" : "new_tutorial_41");
+}
+
+Routine GameplayTutorialController::show(QString text)
+{
+    InputBlock block = the<InputBlocker>().block(this, "help is explained");
+    co_await seconds(1);
+    the<TutorialDialog>().startDialog(
+        { .text = text, .mood = TutorialStep::Normal, .button = "new_tutorial_db_ok", .light = "match > roll" });
+    co_await seconds(2); // whoever just keeps tapping reads it, too
+}

@@ -5,10 +5,8 @@ import subprocess
 import tempfile
 from pathlib import Path
 
-from delivery import CONTENT
-
-SOURCE = CONTENT.parent.parent.parent
-FILMS = CONTENT / "statics" / "how_to_play"
+SOURCE = Path(__file__).resolve().parent.parent.parent
+FILMS = SOURCE / "assets" / "content" / "master" / "statics" / "how_to_play"
 PICTURES_A_SECOND = 12.5
 
 

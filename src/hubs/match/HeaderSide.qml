@@ -39,7 +39,7 @@ Tappable {
         UserProfileItem {
             id: portrait
             card: side.player.card
-            size: side.height - 44
+            size: Math.min(side.height - 44, side.width * 0.31)
             named: false
             x: side.turned ? parent.width - width - 16 : 16
             y: 14
@@ -48,13 +48,13 @@ Tappable {
         }
         GameText {
             id: name
-            x: side.turned ? 14 : portrait.width + 30
+            x: side.turned ? 10 : portrait.width + 24
             y: 8
-            width: parent.width - portrait.width - 44
+            width: parent.width - portrait.width - 34
             height: 62
             text: side.player.card.name
             font.pixelSize: Theme.small
-            minimumPixelSize: 24
+            minimumPixelSize: 18
             lineHeight: 0.7
             maximumLineCount: 2
             elide: Text.ElideRight

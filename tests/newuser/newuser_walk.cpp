@@ -12,7 +12,8 @@ static void startAsNewUser(Walk& walk, Language language = Language::English)
 {
     walk.server().options.set("new-onboarding");
     walk.launch({ .language = language });
-    walk.clearTheWay(); // the terms
+    walk.tap("agree");
+    walk.tap("tutorialSelection > close");
     walk.see("roll");
 }
 
@@ -90,7 +91,7 @@ static void takeTheWholeWay(Walk& walk, Language language)
 
     // Its first match has no way out, but the next one does
     walk.tap("enter");
-    walk.see("quit");
+    walk.tap("matchMenu");
     QVERIFY(!walk.find("back"));
     walk.tap("quit");
     walk.tap("yes");

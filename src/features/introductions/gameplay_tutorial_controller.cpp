@@ -15,6 +15,8 @@ static const QString menuHinted = "tutorial_menu_hint";
 static const QString timerExplained = "realtime_timer_info";
 static const QString extraRollExplained = "gameplay_extra_roll_info";
 static const QString resetExplained = "gameplay_restart_round_info";
+static const QString rulesExplained = "tutorial_rules_info";
+static const QString firstTurnOver = "gameplay_helper_effect";
 
 GameplayTutorialController::GameplayTutorialController(Game& game)
     : Component(game)
@@ -22,7 +24,7 @@ GameplayTutorialController::GameplayTutorialController(Game& game)
     const auto& match = the<Match>();
     connect(&the<Loading>(), &Loading::sceneChanged, this, [this] {
         m_hint.stop();
-        m_begun = false;
+        m_begun = m_rulesHinted = false;
     });
     connect(&match, &Match::gameChanged, this, &GameplayTutorialController::matchChanged);
     connect(&match, &Match::stateChanged, this, [this, &match] {
@@ -30,6 +32,7 @@ GameplayTutorialController::GameplayTutorialController(Game& game)
         if (plays && !match.traits().teaches && !std::exchange(m_begun, true)) begin();
     });
     connect(match.turn(), &PlayerController::changed, this, &GameplayTutorialController::explainHelp);
+    connect(match.board(), &Board::ruleClicked, this, &GameplayTutorialController::onRuleClicked);
 }
 
 bool GameplayTutorialController::isFirst(const QString& key)
@@ -110,4 +113,22 @@ Routine GameplayTutorialController::show(QString text)
     the<TutorialDialog>().startDialog(
         { .text = text, .mood = TutorialStep::Normal, .button = "new_tutorial_db_ok", .light = "match > roll" });
     co_await seconds(2); // whoever just keeps tapping reads it, too
+}
+
+// ---- what the categories are
+
+void GameplayTutorialController::onRuleClicked(int ruleIndex)
+{
+    const MatchTraits& traits = the<Match>().traits();
+    const auto& preferences = the<Preferences>();
+    if (!traits.guides || traits.hurries || preferences.has(firstTurnOver) || preferences.has(rulesExplained)) return;
+    if (!std::exchange(m_rulesHinted, true)) m_hint = hintRules(ruleIndex);
+}
+
+Routine GameplayTutorialController::hintRules(int ruleIndex)
+{
+    co_await seconds(0.5);
+    const QString row = "match > about " + the<Match>().board()->rules().at(ruleIndex)->title();
+    const auto end = the<TutorialDialog>().startDialog({ .text = "new_tutorial_39", .control = row });
+    if (co_await end == TutorialDialog::Tapped) isFirst(rulesExplained);
 }

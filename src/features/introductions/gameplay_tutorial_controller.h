@@ -30,9 +30,12 @@ private:
     Routine select(bool automatic);
     void explainHelp();
     Routine show(QString text);
+    void onRuleClicked(int ruleIndex);
+    Routine hintRules(int ruleIndex);
 
     bool isFirst(const QString& key); ///< and from now on it isn't any more
 
     bool m_begun = false; ///< the player sees the match, and not just both players
+    bool m_rulesHinted = false;
     Routine m_hint;
 };

@@ -1,3 +1,4 @@
+#include "engine/preferences.h"
 #include "kit/dialog_manager.h"
 #include "kit/menu_indicators_manager.h"
 #include "menu/menu_banners_controller.h"
@@ -13,13 +14,17 @@
 WALK(tournamentsComeAndGo)
 {
     walk.start();
+    walk.the<Preferences>().set("new_user", 1); // tabs tell only them of news
+    walk.restart();
+    walk.clearTheWay();
     walk.see("tournamentBanner");
     walk.give("ticket", 1);
-    QCOMPARE(walk.the<MenuIndicatorsManager>().counts()[MenuIndicatorsManager::Events], 3); // free entrances
+    const auto news = [&] { return walk.the<MenuIndicatorsManager>().counts()[MenuIndicatorsManager::Events]; };
+    walk.until([&] { return news() == 3; }); // free entrances
     walk.picture("home");
     for (TournamentController* tournament : walk.the<TournamentsManager>().getAllControllers())
         tournament->useFreeEntrance();
-    walk.until([&] { return walk.the<MenuIndicatorsManager>().counts()[MenuIndicatorsManager::Events] == 0; });
+    walk.until([&] { return news() == 0; });
     walk.tap("newGame");
     walk.see("playGame > desert_nights");
     walk.picture("chooser");

@@ -119,8 +119,12 @@ Item {
         anchors { right: parent.right; rightMargin: Theme.gap; verticalCenter: play.verticalCenter }
     }
 
-    MenuPopup {
+    PopupMenu {
         id: options
+        button: "options"
+        place: "Home/Options"
+        open: MenuHub.optionsOpen
+        onAsked: (open) => MenuHub.optionsOpen = open
         anchors { right: parent.right; rightMargin: Theme.gap; top: parent.top; topMargin: 8 }
     }
 }

@@ -55,7 +55,7 @@ private:
     struct Block {
         int id;
         QString reason;
-        double latest; // in real time
+        double latest; // in game time
         QMetaObject::Connection ownerDies;
     };
     void release(int id);

@@ -159,6 +159,7 @@ void IntroductionsTest::theTutorialsOfferThemselvesOnce()
     QCOMPARE(int(selection != nullptr), offers);
     if (selection) selection->dismiss();
     table.pass(1);
+    QCOMPARE(table.preferences.has("tutorial_menu_hint"), newUser); // they are told where to find them again
     table.game.the<Loading>().loadScene("Menu");
     table.play({});
     QVERIFY(!dialogs.opened<TutorialSelection>());

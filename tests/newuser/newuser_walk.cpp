@@ -109,6 +109,20 @@ WALK(theNewUserOnboardingLeadsTheSameWayFromRightToLeft)
     takeTheWholeWay(walk, Language::Local);
 }
 
+WALK(theFirstGameWaitsForWhoeverTakesATutorialFirst)
+{
+    walk.server().options.set("new-onboarding");
+    walk.launch({});
+    walk.tap("agree");
+    walk.tap("tutorialSelection > tutorial_step_by_step");
+    walk.tap("tutorial next");
+    walk.tap("tutorial skip");
+    walk.tap("tutorial_skip_yes");
+    walk.see("roll");
+    QVERIFY(walk.the<TutorialController>().isPlayingInMainGameplayTutorial());
+    playTurn(walk);
+}
+
 WALK(theNewUserOnboardingGoesOnAfterEveryRestart)
 {
     startAsNewUser(walk);

@@ -73,7 +73,7 @@ Routine GameplayTutorialController::selectByItself()
 {
     const auto& preferences = the<Preferences>();
     if (the<TutorialController>().isPlayingInMainGameplayTutorial()) {
-        if (isFirst(selectionShown)) TutorialSelection::show(game(), { TournamentType::Physical, 1 });
+        if (isFirst(selectionShown)) offer(TournamentType::Physical, 1, false);
     } else if (preferences.has("new_user") && the<MainTutorialManager>().isNewTutorialActive()
         && !preferences.has(menuHinted) && isFirst(selectionShown)) {
         const InputBlock block = the<InputBlocker>().block(this, "the tutorials are offered");
@@ -82,12 +82,17 @@ Routine GameplayTutorialController::selectByItself()
     }
 }
 
-Routine GameplayTutorialController::select(bool automatic)
+void GameplayTutorialController::select(bool automatic)
 {
     const auto* match = the<Match>().showing<BaseUserGame>();
-    if (!match) co_return;
+    if (!match) return;
     const int level = match->traits.level >= 0 ? match->traits.level : match->id;
-    const auto closed = TutorialSelection::show(game(), { match->traits.tournament, level, automatic });
+    offer(match->traits.tournament, level, automatic);
+}
+
+Routine GameplayTutorialController::offer(TournamentType type, int level, bool automatic)
+{
+    const auto closed = TutorialSelection::show(game(), { type, level, automatic });
     co_await ended(closed);
     if (!the<Loading>().isFaded() && isFirst(menuHinted)) emit menuHintDue(); // the player is still in the match
 }

@@ -27,7 +27,8 @@ private:
     void begin();
     Routine showTimerHint();
     Routine selectByItself();
-    Routine select(bool automatic);
+    void select(bool automatic);
+    Routine offer(TournamentType type, int level, bool automatic);
     void explainHelp();
     Routine show(QString text);
     void onRuleClicked(int ruleIndex);

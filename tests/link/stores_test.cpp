@@ -323,7 +323,7 @@ private slots:
         QVERIFY(!blocker.blocked());
 
         const InputBlock lost = blocker.block(this, "a lost reply");
-        stage.game.clock().timeScale = 0;
+        stage.game.clock().sleep(60); // what it waits for sleeps, too
         stage.pass(9.9);
         QVERIFY(blocker.blocked());
         QTest::ignoreMessage(QtWarningMsg, QRegularExpression("a lost reply"));

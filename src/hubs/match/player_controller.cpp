@@ -252,6 +252,7 @@ void PlayerController::onRoundReceived()
 /** The dice land on the server's faces, one after the other. */
 Routine PlayerController::settle()
 {
+    const std::vector<int> faces = round().dice; // another turn may be told while these still land
     const double rest = m_spinStartTime + minSpinDuration - clock().time();
     if (rest > 0) co_await seconds(rest);
     the<AudioManager>().play("Dice");
@@ -259,7 +260,7 @@ Routine PlayerController::settle()
     for (int i = 0; i < m_dice.size(); ++i) {
         Dice& die = *m_dice[i];
         if (!die.rolling) continue;
-        die.value = round().dice.at(size_t(i));
+        die.value = faces.at(size_t(i));
         die.rolling = false;
         emit die.changed();
         co_await seconds(gap);

@@ -58,6 +58,8 @@ inline void walkThroughTheMenu(Walk& walk)
     playTurn(walk, "rule12");
     walk.until([&] { return walk.the<TutorialDialog>().isActive(); });
     walk.see("back");
+    walk.pass(4);
+    QCOMPARE(walk.the<Match>().state(), Match::OpponentTurn); // nothing moves behind what the character says
     walk.picture("way back");
     walk.tap("back");
     walk.see("tutorial next");

@@ -1,6 +1,7 @@
 #include "game_actions.h"
 
 #include "ads/ads.h"
+#include "data/main_tutorial_manager.h"
 #include "data/profile_cache.h"
 #include "data/resource_holdings.h"
 #include "data/server_variables.h"
@@ -123,16 +124,21 @@ bool GameActions::isShowing(int id) const
     return shown && shown->id == id;
 }
 
-/** An opponent has played: a match that is on the screen goes on, any other shows in the list of games. */
+/**
+ * An opponent has played: a match that is on the screen goes on, any other shows in the list of games. A beginner who is
+ * being led there sees the move when they come back.
+ */
 bool GameActions::receivePush(const QString& d)
 {
+    using States = MainTutorialManager::NewMainTutorialStates;
     const int id = QJsonDocument::fromJson(d.toUtf8())["user_game_id"].toInt(-1);
     if (id < 0) return false;
-    if (isShowing(id))
+    const bool isLedAway = the<MainTutorialManager>().currentTutorialState() == States::PlayerGames;
+    if (isShowing(id) && !isLedAway)
         resumeGame(id);
     else
         the<UserRequestHandler>().getUserActiveGames();
-    return true;
+    return !isLedAway;
 }
 
 /** Without an answer there is nothing to play on, so the game starts again. */

@@ -1,5 +1,6 @@
 #include "normal_match_games.h"
 
+#include "data/main_tutorial_manager.h"
 #include "data/profile_cache.h"
 #include "data/user_game_data.h"
 #include "engine/after.h"
@@ -25,7 +26,7 @@ void NormalMatchGames::requestGamesList()
     m_wanted = true;
     the<UserRequestHandler>().getUserActiveGames();
     m_coming.stop();
-    m_coming = after(*this, showDelay, [this] { show(true); });
+    m_coming = after(*this, showDelay, [this] { show(!the<MainTutorialManager>().isRunning()); }); // who shows the way home
 }
 
 void NormalMatchGames::hide()

@@ -1,5 +1,8 @@
 #include "walkthrough_steps.h"
 
+#include "link/credentials.h"
+#include "link/service.h"
+
 using States = MainTutorialManager::NewMainTutorialStates;
 
 static States stateOf(Walk& walk)
@@ -65,4 +68,20 @@ WALK(whoeverLeavesGoesOn)
     walk.clearTheWay();
     walk.tap("shop");
     QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
+}
+
+/** Another account begins on the same device, while the program still runs. */
+WALK(theNextPlayerIsLedToTheWorldToo)
+{
+    arrive(walk);
+    enterTheWorld(walk);
+    walk.tap("playLevel");
+    walk.see("roll");
+    walk.the<Credentials>().wipe();
+    walk.the<Service>().reload();
+    walk.tap("new_account");
+    walk.see("agree");
+    walk.the<MainTutorialManager>().changeState(States::Events);
+    walk.tap("agree");
+    enterTheWorld(walk);
 }

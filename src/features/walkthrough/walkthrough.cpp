@@ -25,7 +25,8 @@ Walkthrough::Walkthrough(Game& game)
 {
     connect(&the<Loading>(), &Loading::sceneChanged, this, [this] {
         m_inScene.stop();
-        if (the<Loading>().sceneName() == "DiceWorld") m_sentToWorld = true; // even if that scene can't open
+        if (the<Loading>().sceneName() == "DiceWorld" && state() == States::Events)
+            m_sentToWorld = true; // even if that scene can't open
     });
     connect(&the<Loading>(), &Loading::curtainOpened, this, &Walkthrough::enterScene);
     connect(&the<Account>(), &Account::nameChanged, this, [this] {
@@ -45,6 +46,7 @@ MainTutorialManager::NewMainTutorialStates Walkthrough::state() const
 
 void Walkthrough::moveOn(States next)
 {
+    m_sentToWorld = false; // a next player may log in
     the<MainTutorialManager>().changeState(next);
     if (next != States::EndOfTutorial) return;
     report(next);

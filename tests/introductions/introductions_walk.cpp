@@ -1,5 +1,7 @@
+#include "data/user_data.h"
 #include "engine/preferences.h"
 #include "match/match.h"
+#include "support/banner_steps.h"
 #include "support/unpainted.h"
 #include "support/walk.h"
 #include "wire/names.h"
@@ -46,6 +48,66 @@ WALK(theTutorialsAreOfferedInThreePlaces)
     walk.tap("tutorialSelection > close");
     walk.pass(1);
     QVERIFY(!walk.sees("inGame_menu_button_tutorial_hint"));
+}
+
+/** Plays a turn, looks at the lessons, and goes on in the same match, which costs nothing. */
+static void lookAtTheLessons(Walk& walk)
+{
+    const Match& match = walk.the<Match>();
+    walk.tap("roll");
+    walk.until([&] { return match.turn()->canHold(); });
+    const auto faces = [&match] {
+        QList<int> values;
+        for (const Dice* die : match.turn()->dice())
+            values << die->value;
+        return values;
+    };
+    const QList<int> rolled = faces();
+    const int tickets = walk.record().amount("ticket"), gems = walk.record().amount("gem");
+    walk.tap("matchMenu");
+    walk.tap("tutorial");
+    walk.tap("tutorialSelection > tutorial_step_by_step");
+    walk.tap("tutorial next");
+    walk.tap("tutorial skip");
+    walk.tap("tutorial_skip_yes");
+    walk.until([&] { return !match.teaches() && match.turn()->canHold(); });
+    walk.see("roll");
+    QCOMPARE(faces(), rolled);
+    QCOMPARE(walk.record().amount("ticket"), tickets);
+    QCOMPARE(walk.record().amount("gem"), gems);
+    QCOMPARE(walk.the<UserData>().ticket(), tickets);
+    QCOMPARE(walk.the<UserData>().gem(), gems);
+}
+
+WALK(theLessonsLeadBackToEachMatch)
+{
+    walk.start({ .veteran = true });
+    walk.tap("newGame");
+    walk.tap("playOnline");
+    lookAtTheLessons(walk);
+    walk.tap("back");
+
+    walk.tap("newGame");
+    walk.tap("playGame > DiceWorld");
+    walk.tap("playLevel");
+    lookAtTheLessons(walk);
+    walk.tap("back");
+    walk.see("playLevel");
+    walk.back();
+
+    showBanner(walk, "tournament_2");
+    walk.tap("tournamentBanner");
+    walk.tap("enter");
+    lookAtTheLessons(walk);
+    walk.tap("back");
+    walk.tap("close");
+
+    for (const char* freeGame : { "freePhysical", "freeDeckGrid" }) {
+        walk.tap("play");
+        walk.tap(freeGame);
+        lookAtTheLessons(walk);
+        walk.tap("back");
+    }
 }
 
 WALK(theFirstVisitsAreIntroduced)

@@ -8,6 +8,7 @@
 #include "kit/route_manager.h"
 #include "levels/level_games.h"
 #include "link/analytics.h"
+#include "match/free_games.h"
 #include "match/match.h"
 #include "match/sound_loop.h"
 #include "rewards/dialog_show_reward.h"
@@ -88,12 +89,16 @@ void NewNewMainTutorialManager::resumeInGameTutorial(bool skipped)
 
     const auto [type, level] = *the<MainTutorialManager>().inGameTutorial();
     const auto tournament = the<TournamentGames>().currentTournamentId;
+    const bool isSolo = type == TournamentType::Physical || type == TournamentType::DeckGrid;
+    const GameType freeGame = type == TournamentType::Physical ? GameType::Physical : GameType::DeckGrid;
     if (type == TournamentType::None && level >= 0)
         the<RouteManager>().open("Match/Resume/Normal/" + QString::number(level));
     else if (type == TournamentType::PrizeRoad || type == TournamentType::DiceWorld)
         the<LevelGames>().playTournament(type, false, nameOf(type));
-    else if ((type == TournamentType::Physical || type == TournamentType::DeckGrid) && tournament)
+    else if (isSolo && tournament)
         the<TournamentGames>().startTournamentMatch(*tournament);
+    else if (isSolo && std::ranges::count(the<FreeGames>().offered(), freeGame))
+        the<FreeGames>().play(freeGame);
     else
         the<Loading>().loadScene("Menu"); // a live duel hasn't waited
 }

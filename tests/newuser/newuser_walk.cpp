@@ -17,17 +17,21 @@ static void startAsNewUser(Walk& walk, Language language = Language::English)
     walk.see("roll");
 }
 
-/** Plays the first open cell each time. */
-static void playTurn(Walk& walk)
+static void playFirstOpenCell(Walk& walk)
 {
     const Match& match = walk.the<Match>();
-    walk.tap("roll");
-    walk.until([&] { return match.turn()->canHold(); });
     int cell = 0;
     while (!match.me()->sheet().canPlay(cell))
         ++cell;
     walk.tap("rule" + QString::number(cell));
     walk.tap("play");
+}
+
+static void playTurn(Walk& walk)
+{
+    walk.tap("roll");
+    walk.until([&] { return walk.the<Match>().turn()->canHold(); });
+    playFirstOpenCell(walk);
 }
 
 /** As if the player had played on without a window. */
@@ -121,6 +125,30 @@ WALK(theFirstGameWaitsForWhoeverTakesATutorialFirst)
     walk.see("roll");
     QVERIFY(walk.the<TutorialController>().isPlayingInMainGameplayTutorial());
     playTurn(walk);
+}
+
+WALK(theFirstGameExplainsPaidHelpOnce)
+{
+    startAsNewUser(walk);
+    const PlayerController& turn = *walk.the<Match>().turn();
+    const auto rollUntilItCosts = [&] {
+        walk.see("roll");
+        while (turn.rollPrice() == 0) {
+            walk.tap("roll");
+            walk.until([&] { return turn.canRoll(); });
+        }
+    };
+    for (const char* told : { "new_tutorial_42", "new_tutorial_41" }) { // the first extra roll is free
+        rollUntilItCosts();
+        walk.see(told);
+        walk.picture(told);
+        walk.tap("tutorial next");
+        playFirstOpenCell(walk);
+        walk.until([&] { return turn.rollOffer() == PlayerController::Roll; });
+    }
+    rollUntilItCosts();
+    walk.pass(2);
+    QVERIFY(!walk.sees("tutorial next"));
 }
 
 WALK(theNewUserOnboardingGoesOnAfterEveryRestart)

@@ -95,7 +95,8 @@ struct Start {
         QDir(folder.path()).mkdir("brisundal");
         QFile preferences(folder.filePath("brisundal/preferences.json"));
         if (!preferences.open(QIODevice::WriteOnly)) return false;
-        preferences.write(R"({ "agreement_version_1": 1 })"); // nobody is here to agree to the terms
+        // Nobody is here to agree to the terms, or to learn the game
+        preferences.write(R"({ "agreement_version_1": 1, "current_main_tutorial_state": "EndOfTutorial" })");
         preferences.close();
 
         QProcess server;

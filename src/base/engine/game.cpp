@@ -3,6 +3,7 @@
 #include "clock.h"
 #include "component.h"
 #include "frames.h"
+#include "kept_views.h"
 
 #include <QGuiApplication>
 #include <QQmlEngine>
@@ -58,6 +59,7 @@ void Game::hangOn(QQmlEngine& engine)
 {
     engine.setProperty(gameProperty, QVariant::fromValue(this));
     engine.addImportPath(QStringLiteral("qrc:/qt/qml"));
+    KeptViews::in(engine);
     m_frames->play(m_settings.byHand);
 }
 

@@ -257,6 +257,7 @@ void RoughPlayer::makeTrouble()
     QStringList& names = now.*faults[fault].second;
     for (int times = 0; times < 12 && !commands.isEmpty(); ++times)
         names << commands[chance.bounded(commands.size())];
+    if (faults[fault].second == &Situations::garbled) Warnings::expectOfDamage();
     note(QString("%1: %2").arg(faults[fault].first, names.join(' ')));
 }
 

@@ -24,18 +24,14 @@ Item {
     readonly property real leap: Math.min(cellSize, 0.4 * Math.hypot(to.x - from.x, to.y - from.y))
     readonly property real lift: slidesFrom >= 0 ? 0 : 4 * way * (1 - way) * leap
 
-    /** Those who share a cell stand in a ring. */
-    function spot(): point {
-        const middle = middleOf(standing.cell), reach = standing.sharing > 1 ? cellSize * 0.27 : 0
-        const angle = Math.PI * (1 + 2 * standing.spot / standing.sharing)
-        return Qt.point(middle.x + reach * Math.cos(angle), middle.y + reach * 0.8 * Math.sin(angle))
-    }
-
     function follow() {
         const wasShown = visible
         visible = !!standing?.shown
         if (!standing) return
-        const place = spot()
+        // Those who share a cell stand in a ring
+        const middle = middleOf(standing.cell), reach = standing.sharing > 1 ? cellSize * 0.27 : 0
+        const angle = Math.PI * (1 + 2 * standing.spot / standing.sharing)
+        const place = Qt.point(middle.x + reach * Math.cos(angle), middle.y + reach * 0.8 * Math.sin(angle))
         if (place.x === to.x && place.y === to.y) return
         const start = Qt.point(ground.x, ground.y)
         moving.stop()

@@ -22,6 +22,15 @@ Item {
 
     function pop() { popping.restart() }
 
+    /** As wide as what it says, up to the room there is. A text's own natural width changes a little with its width. */
+    component Words: GameText {
+        id: words
+        property real room
+        width: Math.max(86, Math.min(Math.ceil(unbroken.implicitWidth), room))
+        fontSizeMode: Text.FixedSize
+        GameText { id: unbroken; visible: false; text: words.text; font: words.font; fontSizeMode: Text.FixedSize; wrapMode: Text.NoWrap }
+    }
+
     height: isNotice ? Math.max(notice.height + Theme.gap, isAboutSomebody ? Theme.touch : 0) : Math.max(foot.y + foot.height, hasCard ? Theme.touch : 0)
 
     Loader {
@@ -68,16 +77,15 @@ Item {
             color: bubble.ground.high
         }
         Rectangle { visible: bubble.isText; anchors.fill: parent; radius: Theme.radius; color: bubble.ground.high }
-        GameText {
+        Words {
             id: words
             LayoutMirroring.enabled: false
             x: 32
             y: 18
-            width: Math.max(86, Math.min(Math.ceil(implicitWidth), bubble.width - bubble.indent - 200))
+            room: bubble.width - bubble.indent - 200
             text: bubble.isText ? bubble.line.text : ""
             color: bubble.ground.text
             font.weight: Font.Medium
-            fontSizeMode: Text.FixedSize
             horizontalAlignment: undefined
         }
         Loader {
@@ -128,14 +136,13 @@ Item {
         height: told.height + Theme.gap
         radius: 40
         color: bubble.line.good === undefined ? Qt.alpha(Theme.shade, 0.55) : bubble.line.good ? "#00d48c" : "#8099f6"
-        GameText {
+        Words {
             id: told
             anchors.centerIn: parent
-            width: Math.min(Math.ceil(implicitWidth), bubble.width - 200)
+            room: bubble.width - 200
             text: bubble.isNotice ? bubble.line.text : ""
             color: bubble.line.good === undefined ? Theme.highlight : Theme.outline
             font.pixelSize: Theme.small
-            fontSizeMode: Text.FixedSize
         }
     }
 

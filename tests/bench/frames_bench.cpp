@@ -1,4 +1,4 @@
-// What a move of the board event costs the main thread, and what its board does at rest. Painting is left out.
+// What moving things cost the main thread, and screens at rest. Painting is left out.
 
 #include "board/board_steps.h"
 #include "support/scroll_time.h"
@@ -23,4 +23,28 @@ WALK(aMoveOnTheBoard)
     measure(walk, "the board at rest", 10);
     throwDice(walk, 3, 2);
     measure(walk, "a move over a ladder and a snake", 5);
+}
+
+WALK(theMenuAtRest)
+{
+    walk.start({ .veteran = true });
+    walk.pass(30); // the other pages are made in its spare time
+    measure(walk, "the full home page at rest", 30);
+}
+
+WALK(aRoll)
+{
+    walk.start();
+    walk.tap("newGame");
+    walk.tap("playOnline");
+    walk.tap("roll");
+    measure(walk, "the dice roll", 3);
+}
+
+WALK(aReward)
+{
+    walk.start();
+    walk.tap("shop");
+    walk.tap("free_tickets");
+    measure(walk, "a reward flies to its counter", 4);
 }

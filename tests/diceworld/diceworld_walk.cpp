@@ -117,6 +117,8 @@ WALK(roadAndWorldAreOfferedUntilTheyClose)
     QVERIFY(hasBanner() && !page.tournaments().contains(both.first()));
     page.setRankingType(int(TournamentRankingType::SumScore));
     QCOMPARE(page.tournaments().last(2), both);
+    for (const int key : both)
+        QVERIFY(walk.the<TournamentsManager>().getTournamentControllerById(key)->hasFreeEntrance());
 
     const qint64 soon = walk.server().now() + 3000;
     walk.the<TournamentsManager>().setDiceWorld(ServerObjectMap().put("running", true).put("end", soon));

@@ -47,7 +47,7 @@ static ServerObjectMap courseAtHome(const LevelCourse& course, PlayerRecord& pla
     const CourseTerms terms = CourseTerms::of(course);
     const auto standing = player.load<CourseStanding>(course.name);
     auto told = ServerObjectMap().put("running", true).put("end", endOfCourse(player.server(), course));
-    told.put("min_level", terms.minLevel).put("last_played", standing.played).put("free_entrance", terms.ticketGeneration);
+    told.put("min_level", terms.minLevel).put("last_played", standing.played);
     return ServerObjectMap().put(course.homeKey, told.put(course.name + "_level", standing.level));
 }
 

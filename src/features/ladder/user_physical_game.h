@@ -56,8 +56,8 @@ struct LadderStart {
     template <class Fields> void fields(Fields& field)
     {
         field(required("game"), own);
-        field(required("next_goal"), goal);
         field("is_free", isFree);
+        field({ "next_goal", !isFree }, goal); // a free game is played against the board's target
         field("is_fake", isFake);
     }
 };

@@ -49,6 +49,5 @@ std::optional<TournamentData> TournamentData::createOldSystemTournament(const Se
     field(required("end"), data.finishTime);
     field("min_level", data.minLevel);
     field("last_played", data.lastFreePlay);
-    field("free_entrance", data.freeEntranceTime);
     return field.finish() ? std::optional(data) : std::nullopt;
 }

@@ -84,6 +84,7 @@ bool TournamentsManager::setOldSystem(
     data->identifier = pack + suffix;
     data->pack = pack;
     data->gameDataId = kind->gameDataId;
+    data->freeEntranceTime = kind->ticketGeneration;
     m_oldSystem[key] = std::make_unique<TournamentController>(game(), TournamentListing { *data, {}, 0 });
     return true;
 }

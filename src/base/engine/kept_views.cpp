@@ -3,7 +3,10 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 
-void KeptViews::in(QQmlEngine& engine) { new KeptViews(engine); }
+void KeptViews::in(QQmlEngine& engine)
+{
+    new KeptViews(engine);
+}
 
 KeptViews::KeptViews(QQmlEngine& engine)
     : QObject(&engine)

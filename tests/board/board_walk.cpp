@@ -62,8 +62,9 @@ WALK(threeBoardsAreCrossedAndThePrizeIsCollected)
     walk.see("tutorial next");
     walk.picture("which board");
     walk.tap("tutorial next");
-    QVERIFY(!walk.find("next board"));
     walk.see("snake_and_ladder_tutorial_02");
+    walk.picture("overview explained");
+    QVERIFY(!walk.sees("next board")); // it isn't to be tapped yet
     walk.tap("tutorial next");
     QCOMPARE(walk.the<Preferences>().get<int>("SNAKE_AND_LADDER_TUTORIAL_KEY"), 3);
     walk.tap("next board");

@@ -22,6 +22,7 @@ private slots:
     void paidHelpIsExplainedOnce_data();
     void paidHelpIsExplainedOnce();
     void theFirstDuelExplainsItsClock();
+    void whoIsLedThroughTheMenuStaysForATurn();
     void theTutorialsOfferThemselvesOnce_data();
     void theTutorialsOfferThemselvesOnce();
     void choicesAreReported_data();
@@ -129,9 +130,36 @@ void IntroductionsTest::theFirstDuelExplainsItsClock()
 {
     Table table;
     table.play({}, true);
-    QCOMPARE(table.said(), "new_tutorial_43");
+    QCOMPARE(table.tutor.text(), "new_tutorial_43");
+    table.tutor.endDialog(); // the clock runs: nobody has to read it
+    QVERIFY(!table.tutor.isActive());
     table.play({}, true);
     QCOMPARE(table.said(), "");
+}
+
+void IntroductionsTest::whoIsLedThroughTheMenuStaysForATurn()
+{
+    using States = MainTutorialManager::NewMainTutorialStates;
+    Table table;
+    const auto& match = table.game.the<Match>();
+    auto& tutorial = table.game.the<MainTutorialManager>();
+    const auto isLocked = [&] {
+        table.pass(0.1);
+        return match.property("backLocked").toBool();
+    };
+    table.play({});
+    QVERIFY(!isLocked());
+    tutorial.changeState(States::FindMatch);
+    table.play({});
+    QVERIFY(isLocked());
+    tutorial.changeState(States::PlayerGames); // with the first turn
+    QVERIFY(!isLocked());
+
+    tutorial.changeState(States::SetName);
+    table.play({});
+    QVERIFY(isLocked());
+    table.preferences.set("tutorial_rules_info", 1);
+    QVERIFY(!isLocked());
 }
 
 void IntroductionsTest::theTutorialsOfferThemselvesOnce_data()

@@ -14,6 +14,7 @@ private slots:
     void onlyThePointedControlTakesTaps();
     void whatIsOnlyShownTakesNoTaps();
     void aBubbleWaitsUntilItCanBeRead();
+    void whatPulsesComesToRest();
     void whatIsntThereIsSkipped();
     void itStepsAsideForADialog();
 };
@@ -89,6 +90,21 @@ void TutorialDialogTest::aBubbleWaitsUntilItCanBeRead()
         QCOMPARE(end.value(), End::Tapped);
     }
     QCOMPARE(screen.taps("other"), 0);
+
+    const Outcome<End> end = screen.tutor.startDialog({ .text = QString(500, 'a'), .button = "ok", .hurries = true });
+    screen.tap(screen.other);
+    QCOMPARE(end.value(), End::Tapped);
+}
+
+void TutorialDialogTest::whatPulsesComesToRest()
+{
+    Screen screen;
+    const auto* item = screen.view.contentItem()->findChild<QQuickItem*>("other");
+    screen.tutor.startDialog({ .text = "a", .button = "ok", .pulsing = { "other" } });
+    screen.pass(0.7);
+    QVERIFY(item->scale() > 1.1);
+    screen.tutor.hideDialog();
+    QCOMPARE(item->scale(), 1.0);
 }
 
 void TutorialDialogTest::whatIsntThereIsSkipped()

@@ -101,7 +101,7 @@ Item {
     RollBar {
         anchors { left: parent.left; right: parent.right; top: board.bottom; bottom: parent.bottom }
         roll: table.play.roll
-        opacity: 1 - overview.opacity
+        opacity: 1 - pages.opacity
         visible: table.play.size > 0
     }
 
@@ -115,24 +115,30 @@ Item {
         Behavior on opacity { NumberAnimation { duration: Theme.quick } }
 
         MouseArea { anchors.fill: parent }
+    }
 
-        Row {
-            anchors.horizontalCenter: parent.horizontalCenter
-            y: (board.y + board.height + table.height - height) / 2
-            spacing: Theme.margin
+    Row {
+        id: pages
+        objectName: "pages"
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: (board.y + board.height + table.height - height) / 2
+        spacing: Theme.margin
+        opacity: table.play.pagesShown ? 1 : 0
+        visible: opacity > 0
 
-            Page { objectName: "previous board"; shown: table.play.currentBoardIndex > 0; onClicked: table.play.previousBoard() }
+        Behavior on opacity { NumberAnimation { duration: Theme.quick } }
 
-            GameText {
-                objectName: "shown board"
-                width: 280
-                height: Theme.touch
-                text: table.counter(table.play.currentBoardIndex)
-                font.pixelSize: Theme.huge
-            }
+        Page { objectName: "previous board"; shown: table.play.currentBoardIndex > 0; onClicked: table.play.previousBoard() }
 
-            Page { objectName: "next board"; shown: table.play.hasNextBoard; forward: true; onClicked: table.play.nextBoard() }
+        GameText {
+            objectName: "shown board"
+            width: 280
+            height: Theme.touch
+            text: table.counter(table.play.currentBoardIndex)
+            font.pixelSize: Theme.huge
         }
+
+        Page { objectName: "next board"; shown: table.play.hasNextBoard; forward: true; onClicked: table.play.nextBoard() }
     }
 
     component Page: IconButton {

@@ -29,6 +29,7 @@ BoardTable {
         property int ownBoardIndex: sample.board === 2 ? 2 : 0
         property bool hasNextBoard: sample.board < 2
         property bool eyeModeActive: sample.variant === "overview"
+        property bool pagesShown: eyeModeActive
         property date endTime: new Date(Date.now() + 5.5e7)
         property var links: [sample.laid, sample.laid, sample.laid]
         property var cells: Array.from({ length: 49 }, (_, index) => sample.cell(index))

@@ -153,7 +153,10 @@ void SnakeLadderGameplayManager::eyeMode()
 
 Routine SnakeLadderGameplayManager::introduceEyeMode()
 {
+    m_introducing = true;
+    emit eyeModeChanged();
     co_await ended(the<Introductions>().introduce("board overview"));
+    m_introducing = false;
     toggleEyeMode();
 }
 

@@ -27,6 +27,7 @@ class SnakeLadderGameplayManager : public Component {
     Q_PROPERTY(bool hasNextBoard READ hasNextBoard NOTIFY boardChanged)
     Q_PROPERTY(QVariantList cells MEMBER m_cells NOTIFY boardChanged) ///< of the shown board: `kind`, `score`, `reward`
     Q_PROPERTY(bool eyeModeActive READ isEyeModeActive NOTIFY eyeModeChanged)
+    Q_PROPERTY(bool pagesShown READ arePagesShown NOTIFY eyeModeChanged) ///< in the overview, and while that is explained
 
 public:
     SnakeLadderGameplayManager();
@@ -41,6 +42,7 @@ public:
     bool hasNextBoard() const { return m_current + 1 < int(m_boards.size()); }
     int nextBoardId() const { return m_boards[size_t(m_current + 1)].id; }
     bool isEyeModeActive() const { return m_eyeModeActive; }
+    bool arePagesShown() const { return m_eyeModeActive || m_introducing; }
     PlayerHandler& players() const { return *m_players; }
     RollController& roll() const { return *m_roll; }
 
@@ -77,6 +79,7 @@ private:
     std::vector<Snakes::Board> m_boards;
     int m_current = 0;
     bool m_eyeModeActive = false;
+    bool m_introducing = false;
     bool m_leaving = false;
     QVariantList m_links, m_prizes, m_cells;
     QDateTime m_endTime;

@@ -18,6 +18,7 @@ PopupRow {
 
     Connections {
         target: GameplayTutorialController
+        function onMenuReacts() { row.menu.react() }
         function onMenuHintDue() { row.menu.explain("inGame_menu_button_tutorial_hint") }
     }
 }

@@ -27,6 +27,10 @@ GameplayTutorialController::GameplayTutorialController(Game& game)
         m_begun = m_rulesHinted = false;
     });
     connect(&match, &Match::gameChanged, this, &GameplayTutorialController::matchChanged);
+    connect(&match, &Match::gameChanged, this, [this] {
+        m_staying.stop();
+        m_staying = stayInMatch();
+    });
     connect(&match, &Match::stateChanged, this, [this, &match] {
         const bool plays = match.state() == Match::MyTurn || match.state() == Match::OpponentTurn;
         if (plays && !match.traits().teaches && !std::exchange(m_begun, true)) begin();
@@ -52,13 +56,32 @@ void GameplayTutorialController::begin()
 
 Routine GameplayTutorialController::showTimerHint()
 {
-    co_await seconds(2);
+    {
+        const InputBlock block = the<InputBlocker>().block(this, "the clock is explained");
+        co_await seconds(2);
+    }
     co_await until([this] { return !the<DialogManager>().isShowing(); }); // both players are still being shown
     the<TutorialDialog>().startDialog({ .text = "new_tutorial_43",
         .mood = TutorialStep::Normal,
         .button = "new_tutorial_db_ok",
         .light = "match > my time",
-        .veil = 0.4 });
+        .veil = 0.4,
+        .hurries = true });
+}
+
+/** Whoever is led through the menu plays a first turn in each match to which that leads, and hears what is told there. */
+Routine GameplayTutorialController::stayInMatch()
+{
+    using States = MainTutorialManager::NewMainTutorialStates;
+    auto& match = the<Match>();
+    const auto mustStay = [this, &match] {
+        if (!match.showing<BaseUserGame>() || match.state() > Match::MyTurn) return false;
+        const auto state = the<MainTutorialManager>().currentTutorialState();
+        return state == States::FindMatch || (state == States::SetName && !the<Preferences>().has(rulesExplained));
+    };
+    match.setBackLocked(mustStay());
+    co_await until([&] { return !mustStay(); });
+    match.setBackLocked(false);
 }
 
 // ---- the way to the tutorials
@@ -92,6 +115,7 @@ void GameplayTutorialController::select(bool automatic)
 
 Routine GameplayTutorialController::offer(TournamentType type, int level, bool automatic)
 {
+    if (!the<Preferences>().has(menuHinted)) emit menuReacts();
     const auto closed = TutorialSelection::show(game(), { type, level, automatic });
     co_await ended(closed);
     if (!the<Loading>().isFaded() && isFirst(menuHinted)) emit menuHintDue(); // the player is still in the match

@@ -21,10 +21,12 @@ public:
 
 signals:
     void matchChanged();
+    void menuReacts(); ///< the tutorials come out of it for the first time
     void menuHintDue(); ///< the player has seen the tutorials, and should know where they are
 
 private:
     void begin();
+    Routine stayInMatch();
     Routine showTimerHint();
     Routine selectByItself();
     void select(bool automatic);
@@ -38,5 +40,5 @@ private:
 
     bool m_begun = false; ///< the player sees the match, and not just both players
     bool m_rulesHinted = false;
-    Routine m_hint;
+    Routine m_hint, m_staying;
 };

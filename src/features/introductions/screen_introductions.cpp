@@ -18,10 +18,13 @@ ScreenIntroductions::ScreenIntroductions(Game& game)
         { { .text = "battlepass_tutorial_01", .button = "new_tutorial_db_fine", .light = "battlePass > season time" },
             { .text = "battlepass_tutorial_02",
                 .button = "new_tutorial_db_fine",
-                .light = "battlePass > season progress" } });
+                .light = "battlePass > season progress",
+                .pulsing = { "battlePass > season currency" } } });
     introductions.add("board overview",
         { { .text = "snake_and_ladder_tutorial_01", .button = "new_tutorial_db_next", .light = "board event > flag" },
-            { .text = "snake_and_ladder_tutorial_02", .button = "new_tutorial_db_fine", .light = "board event > board" } });
+            { .text = "snake_and_ladder_tutorial_02",
+                .button = "new_tutorial_db_fine",
+                .light = "board event > board + board event > pages" } });
 
     connect(&the<DialogManager>(), &DialogManager::dialogOpened, this, [this](BaseDialog* dialog) {
         if (dialog->view() != viewUrl("Pass/PassView") || the<Preferences>().has(battlePassIntroduced)) return;

@@ -62,7 +62,7 @@ Column {
                 fraction: header.panel.currency / Math.max(1, header.panel.currencyNeeded)
                 Outlined { anchors.fill: parent; text: Texts.digits(header.panel.currency + "/" + header.panel.currencyNeeded) }
             }
-            PassCurrency { size: 112; anchors { left: parent.left; verticalCenter: parent.verticalCenter } }
+            PassCurrency { objectName: "season currency"; size: 112; anchors { left: parent.left; verticalCenter: parent.verticalCenter } }
             TierBadge { number: header.panel.level + 1; passed: true; anchors { right: parent.right; verticalCenter: parent.verticalCenter } }
         }
         Outlined {

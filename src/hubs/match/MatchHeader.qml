@@ -22,6 +22,7 @@ Item {
     IconButton {
         objectName: "back"
         visible: !header.match.teaches && (header.match.canLeave ?? true)
+        enabled: !header.match.backLocked
         picture: "home"
         x: 16
         y: 16

@@ -15,6 +15,7 @@ Item {
     property string hint ///< the key of what a bubble tells about the menu, for a moment
 
     function explain(key: string) { hint = key; telling.restart() }
+    function react() { reaction.restart() }
 
     width: Theme.touch
     height: Theme.touch
@@ -59,6 +60,11 @@ Item {
         leftwards: false
         open: menu.open
         onAsked: (open) => menu.open = open
+    }
+    SequentialAnimation {
+        id: reaction
+        NumberAnimation { target: popup; property: "scale"; to: 1.3; duration: Theme.quick; easing.type: Easing.OutQuad }
+        NumberAnimation { target: popup; property: "scale"; to: 1; duration: Theme.calm; easing.type: Easing.OutBack }
     }
     SequentialAnimation {
         id: telling

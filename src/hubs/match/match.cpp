@@ -130,9 +130,14 @@ bool Match::canLeave() const
     return canQuit() && (traits().allowsChallenge || !the<TutorialController>().hideBackButtonInGameplay);
 }
 
+void Match::setBackLocked(bool locked)
+{
+    if (std::exchange(m_backLocked, locked) != locked) emit backLockedChanged();
+}
+
 void Match::back()
 {
-    if (!canLeave()) return;
+    if (!canLeave() || m_backLocked) return;
     if (m_state == Finished && m_next.running()) return; // the result is about to show
     if (m_game && m_game->holdsBack()) return;
     the<Loading>().loadScene(traits().backScene);

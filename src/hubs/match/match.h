@@ -32,6 +32,7 @@ class Match : public Component {
     Q_PROPERTY(bool quits READ quits NOTIFY gameChanged)
     Q_PROPERTY(BoosterCard booster READ booster NOTIFY gameChanged)
     Q_PROPERTY(bool canLeave READ canLeave NOTIFY gameChanged)
+    Q_PROPERTY(bool backLocked MEMBER m_backLocked NOTIFY backLockedChanged) ///< the way out is in sight, but closed
     Q_PROPERTY(bool canQuit READ canQuit NOTIFY gameChanged)
 
 public:
@@ -70,6 +71,7 @@ public:
 
     // The onboarding keeps a new user in the first matches
 
+    void setBackLocked(bool locked);
     bool canLeave() const;
     bool canQuit() const; ///< give up
     /** The back button and the back key. The match waits on the server as it is. */
@@ -80,6 +82,7 @@ public:
 signals:
     void stateChanged();
     void gameChanged();
+    void backLockedChanged();
 
 private:
     void leave();
@@ -99,6 +102,7 @@ private:
     PlayerController* const m_turn;
     OpponentController* const m_lastMove;
     State m_state = Preparing;
+    bool m_backLocked = false;
     std::shared_ptr<BaseUserGame> m_game; ///< null while there is no match
     Routine m_opening, m_next;
 };

@@ -6,9 +6,11 @@
 #include "kit/loading.h"
 
 #include <QQuickWindow>
+#include <numbers>
 
 static constexpr double patience = 0.5; // seconds: a page may be sliding in, or a list making its rows anew
 static constexpr double patienceWithDisabled = 5; // dice may be in the air
+static constexpr double pulseDelay = 0.5, pulsePeriod = 0.8, pulseDuration = 0.4, pulseSize = 0.2;
 
 /** Long enough to read so many letters. */
 static double readingTime(qsizetype length)
@@ -45,11 +47,14 @@ Outcome<TutorialDialog::End> TutorialDialog::startDialog(const TutorialStep& ste
     m_control = { m_step.control, {} };
     m_lit = targets((m_step.light.isEmpty() ? m_step.control : m_step.light).split(" + "));
     m_pointedAt = targets(m_step.hands);
+    endPulse();
+    m_pulsing = targets(m_step.pulsing);
     m_active = true;
-    m_aside = m_canTapToNext = false;
-    m_missingSince = clock().time();
+    m_aside = false;
+    m_canTapToNext = m_step.hurries;
+    m_begun = m_missingSince = clock().time();
     m_reading.stop();
-    if (!m_step.button.isEmpty()) m_reading = read();
+    if (!m_step.button.isEmpty() && !m_step.hurries) m_reading = read();
     follow();
     BaseDialog* topmost = the<DialogManager>().topmost();
     const QQuickItem* lit = m_lit.first().item;
@@ -66,6 +71,7 @@ void TutorialDialog::hideDialog()
     m_active = m_canTapToNext = false;
     m_reading.stop();
     forgetTaps();
+    endPulse();
     m_end.cancel();
     emit changed();
 }
@@ -159,6 +165,24 @@ void TutorialDialog::update(double)
         emit changed();
     }
     follow();
+    pulse();
+}
+
+void TutorialDialog::pulse()
+{
+    double time = clock().time() - m_begun - pulseDelay;
+    for (Target& target : m_pulsing) {
+        const double part = std::fmod(std::max(time, 0.0), pulsePeriod) / pulseDuration;
+        if (QQuickItem* item = find(target))
+            item->setScale(1 + pulseSize * std::sin(std::numbers::pi * std::min(part, 1.0)));
+        time -= 0.1;
+    }
+}
+
+void TutorialDialog::endPulse()
+{
+    for (const Target& target : std::exchange(m_pulsing, {}))
+        if (target.item) target.item->setScale(1);
 }
 
 void TutorialDialog::follow()

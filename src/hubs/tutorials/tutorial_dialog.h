@@ -23,8 +23,10 @@ struct TutorialStep {
     QString button {}; ///< key of the button on the bubble: a tap anywhere ends the step, once the player can have read it
     QString light {}; ///< what stays lit, when that is more than the control; it takes taps unless there is a button
     QStringList hands {}; ///< what hands point at; empty: the control
+    QStringList pulsing {}; ///< what grows and shrinks meanwhile, one after the other
     VerticalAnchor anchor = Auto;
     double veil = 0.6; ///< how dark all else becomes
+    bool hurries = false; ///< a clock runs: a tap ends the step at once, read or not
 };
 
 /**
@@ -103,6 +105,8 @@ private:
     QRectF placeOf(Target& target);
     static QList<Target> targets(const QStringList& names);
     void follow();
+    void pulse();
+    void endPulse();
     void hearTaps(QQuickItem& control);
     void forgetTaps();
     Routine read();
@@ -111,7 +115,8 @@ private:
     QPointer<QQuickItem> m_overlay;
     TutorialStep m_step;
     Target m_control;
-    QList<Target> m_lit, m_pointedAt;
+    QList<Target> m_lit, m_pointedAt, m_pulsing;
+    double m_begun = 0;
     QList<QMetaObject::Connection> m_taps;
     Promise<End> m_end;
     QPointer<BaseDialog> m_dialog; ///< in which the step takes place; null: in the scene

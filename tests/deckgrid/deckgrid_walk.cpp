@@ -80,3 +80,14 @@ WALK(aFreeDeckGridIsResumedAndWon)
     walk.picture("result");
     QCOMPARE(walk.record().amount("gem"), gems + 2);
 }
+
+WALK(theTournamentsEndStopsItsDeckGrid)
+{
+    walk.start();
+    sitAtTheCardTable(walk);
+    walk.skipHours(10.1);
+    walk.see("tournament_time_finished");
+    walk.picture("over");
+    walk.tap("ok");
+    walk.see("own row");
+}

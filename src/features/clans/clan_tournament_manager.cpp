@@ -5,9 +5,7 @@
 #include "data/server_variables.h"
 #include "engine/preferences.h"
 #include "kit/dialog_message.h"
-#include "kit/loading.h"
 #include "kit/toast.h"
-#include "match/game_state_manager.h"
 #include "pages/info_dialog.h"
 #include "tournaments/tournament_games.h"
 
@@ -16,10 +14,7 @@ ClanTournamentManager::ClanTournamentManager(Game& game)
 {
     const auto& tournaments = the<TournamentsManager>();
     connect(&tournaments, &TournamentsManager::initialized, this, &ClanTournamentManager::changed);
-    connect(&tournaments, &TournamentsManager::stateChanged, this, [this](int id, TournamentState state) {
-        emit changed();
-        if (state == TournamentState::Finished) stopOnFinish(id);
-    });
+    connect(&tournaments, &TournamentsManager::stateChanged, this, &ClanTournamentManager::changed);
 }
 
 TournamentController* ClanTournamentManager::clanTournamentController() const
@@ -125,14 +120,4 @@ bool ClanTournamentManager::startGame()
     if (!the<TournamentGames>().playGame(*tournament)) return false;
     if (!isGolden) reportClanButton(game(), isFree ? "Play:Start:Free" : "Play:Start:Paid");
     return true;
-}
-
-Routine ClanTournamentManager::stopOnFinish(int tournamentId)
-{
-    const TournamentController* tournament = the<TournamentsManager>().getTournamentControllerById(tournamentId);
-    const bool isPlayed = the<Loading>().sceneName() == GameStateManager::sceneName
-        && the<TournamentGames>().currentTournamentId == tournamentId;
-    if (!isPlayed || !tournament || !tournament->isClanTournament()) co_return;
-    co_await DialogMessage::show(game(), { .message = "tournament_time_finished", .title = "sorry" })->answer();
-    the<Loading>().loadScene("Menu");
 }

@@ -5,7 +5,7 @@
 
 #include <QVariantMap>
 
-/** The clans' tournament: its phase, the ways into it, and its end during a game. Its games are those of other features. */
+/** The clans' tournament: its phase and the ways into it. Its games are those of other features. */
 class ClanTournamentManager : public Component {
     Q_OBJECT
     QML_NAMED_ELEMENT(ClanTournament)
@@ -42,7 +42,6 @@ signals:
 
 private:
     bool reachedLevel() const;
-    Routine stopOnFinish(int tournamentId);
 
     bool m_isShownOnFirstRequest = false;
 };

@@ -46,6 +46,7 @@ DeckGridUserGame::DeckGridUserGame(Game& game, const DeckGridGameData& grid, con
 
     the<DeckGridBoardController>().init(m_sheet, rivalSheet, start.isFree);
     the<ScoreThresholdController>().init(*this);
+    if (!start.isFree) stopWithTournament(*this, grid.tournamentId);
     the<ReviveDialog>().hide();
     connect(&the<ScoreThresholdController>(), &ScoreThresholdController::surrendered, this, [this] { exitGame(true); });
     connect(&the<ReviveDialog>(), &ReviveDialog::clickContinue, this, [this] { continueGame(); });

@@ -98,12 +98,13 @@ UserPhysicalGame::UserPhysicalGame(Game& game, const PhysicalGameData& ladder, c
     currentRound = Round::newFrom(start.own.round).value_or(Round());
     playerSheet = m_sheet;
     currencyRuleIndexes = start.own.currencyRuleIndexes;
-    opens = !m_sheet->hasPlayed() && !start.isFake;
+    opens = !start.isFake; // also a game that goes on: its rival may be another
     setGoal(start.goal);
     if (start.isFree) playAgainstTarget(*this, TournamentType::Physical);
     m_goalScore = traits.standIn ? traits.standIn->score : opponentSheet->total();
     the<BoardModifiers>().showPlayer(*m_sheet);
     the<ScoreThresholdController>().init(*this);
+    if (m_ladder.tournamentId > 0) stopWithTournament(*this, *m_ladder.tournamentId);
     connect(&the<ScoreThresholdController>(), &ScoreThresholdController::surrendered, this, [this] { quit(); });
 }
 

@@ -1,9 +1,12 @@
 #include "solo_game_end.h"
 
 #include "free_solo_game.h"
+#include "kit/dialog_message.h"
+#include "kit/loading.h"
 #include "link/analytics.h"
-#include "match/base_user_game.h"
+#include "match/match.h"
 #include "rewards/dialog_show_reward.h"
+#include "tournaments/tournaments_manager.h"
 
 void bookSoloRewards(Game& game, const ServerObjectArray& rewards, const std::optional<PiggyCurrent>& piggy)
 {
@@ -11,6 +14,21 @@ void bookSoloRewards(Game& game, const ServerObjectArray& rewards, const std::op
     std::erase_if(held, [](const RewardData& reward) { return reward.type == RewardType::exp; }); // the menu fetches it
     game.the<UserResourceManager>().applyResourceList(toChanges(game, held));
     game.the<PiggyOutcome>().checkPiggyState(piggy);
+}
+
+static Routine stopSoloGame(BaseUserGame& match)
+{
+    co_await DialogMessage::show(match.game(), { .message = "tournament_time_finished", .title = "sorry" })->answer();
+    match.game().the<Loading>().loadScene("Menu");
+}
+
+void stopWithTournament(BaseUserGame& match, int tournamentId)
+{
+    QObject::connect(
+        &match.game().the<TournamentsManager>(), &TournamentsManager::stateChanged, &match, [&match, tournamentId](int id) {
+            const bool isOver = match.game().the<Match>().state() == Match::Finished; // its result shows instead
+            if (id == tournamentId && !isOver) stopSoloGame(match);
+        });
 }
 
 void endSoloGame(BaseUserGame& match, double delay, const PhysicalTournamentResult::End& end, bool showAd)

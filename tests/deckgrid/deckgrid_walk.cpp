@@ -63,6 +63,7 @@ WALK(aFreeDeckGridIsResumedAndWon)
     walk.tap("play");
     walk.tap("freeDeckGrid");
     walk.see("roll");
+    walk.see("opponent > prize_score");
     walk.picture("dealt");
     walk.tap("back");
     walk.see("game");

@@ -41,6 +41,10 @@ WALK(aDuelWithTalkAndARematch)
     walk.tap("tutorial next");
     walk.tap("talk");
     walk.picture("messages");
+    walk.back(); // closes just that
+    walk.tap("about ones_title");
+    walk.back();
+    walk.tap("talk");
     walk.tap("message1");
     walk.see("my words > msg_group_1_2");
     walk.see("their words");

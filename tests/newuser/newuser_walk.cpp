@@ -57,6 +57,8 @@ static void takeTheWholeWay(Walk& walk, Language language)
     walk.picture("first game");
     QVERIFY(!walk.find("back") && !walk.find("quit"));
     walk.back(); // leads nowhere
+    walk.tap("opponent"); // nor does this
+    walk.pass(1);
     for (int turn = 0; turn < 13; ++turn)
         playTurn(walk);
     walk.see("leave");

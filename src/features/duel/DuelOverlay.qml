@@ -12,6 +12,12 @@ Item {
     property var clock: TurnClock
     property var talk: InGameDialogMessage
 
+    function back(): bool {
+        const wasOpen = talk.open
+        talk.hide()
+        return wasOpen
+    }
+
     Item { // like the header, it never mirrors
         anchors.fill: parent
         LayoutMirroring.enabled: false

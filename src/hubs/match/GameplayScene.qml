@@ -21,7 +21,9 @@ Item {
     function back() {
         if (menu.open)
             menu.open = false
-        else
+        else if (hint.open)
+            hint.open = false
+        else if (!overlay.item?.back?.()) // it tells whether it took the key
             match.back()
     }
 
@@ -107,6 +109,7 @@ Item {
         place: to === PlayerController.GuideToDice ? tray.place(2, false) : to === PlayerController.GuideToPlay ? buttons.playPlace : buttons.rollPlace
     }
     KindView {
+        id: overlay
         match: scene.match
         view: scene.match.overlayView ?? ""
         anchors.fill: parent

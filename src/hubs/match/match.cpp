@@ -193,6 +193,6 @@ void Match::onClickedAvatar()
 {
     if (m_opponent->isSearching())
         DialogMessage::show(game(), { .message = "searching_info", .title = "wait" });
-    else if (!m_opponent->profile().isGameCharacter())
+    else if (!m_opponent->profile().isGameCharacter() && canQuit()) // a newcomer stays in the first match
         the<RouteManager>().open("Profile/" + QString::number(m_opponent->profile().id));
 }

@@ -11,7 +11,7 @@ void playAgainstTarget(BaseUserGame& match, TournamentType type)
     match.traits.isFree = true;
     match.traits.namesRules = true;
     match.opponent.diceCover = -1;
-    match.traits.standIn = { PlayerCard::freeGame(match.game(), type), target };
+    match.traits.standIn = { PlayerCard::freeGame(match.game(), type, target ? "prize_score" : ""), target };
 }
 
 Routine showFreeGameEnd(BaseUserGame& match, FreeGameEnd end)

@@ -13,7 +13,7 @@ Item {
 
     z: 1
     width: parent.width
-    height: 134
+    height: target.free ? 0 : 134
     LayoutMirroring.enabled: false
     LayoutMirroring.childrenInherit: true
 

@@ -22,9 +22,9 @@ Item {
     signal explain(var rule, Item row)
     signal explainBonus(Item row)
 
-    /** A score in the upper section runs down to the bonus, which counts it when it is there. */
+    /** A score in the upper section runs down to the bonus, which counts it when it is there, until it is earned. */
     function countBonus(ruleIndex: int) {
-        if (!board.bonusActive || ruleIndex >= board.leftSectionCount) return
+        if (!board.bonusActive || me.gainedBonus || ruleIndex >= board.leftSectionCount) return
         for (let i = ruleIndex; i < board.leftSectionCount; ++i) rows.itemAt(i).cell.pulse(400 + 100 * i, 1.15)
         const cell = rows.itemAt(ruleIndex).cell
         star.from = cell.mapToItem(sheet, cell.width / 2, cell.height / 2)

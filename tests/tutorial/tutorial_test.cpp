@@ -141,7 +141,10 @@ void TutorialTest::itIsPlayedToItsEnd()
     QFETCH(bool, clumsy);
     Beginner beginner;
     QCOMPARE(beginner.scene(), "Tutorial_New");
-    const auto isRewarded = [&] { return beginner.game.the<DialogManager>().opened<DialogShowReward>(); };
+    const auto& dialogs = beginner.game.the<DialogManager>();
+    QVERIFY(beginner.playUntil([&] { return dialogs.opened<TutorialProgress>(); }, clumsy));
+    QVERIFY(!beginner.milestones.names.contains("T8_main_RollAndHold")); // it is over when the player goes on
+    const auto isRewarded = [&] { return dialogs.opened<DialogShowReward>(); };
     QVERIFY(beginner.playUntil(isRewarded, clumsy));
     QCOMPARE(beginner.totals(), std::pair(322, 267));
     QCOMPARE(beginner.stored(), "Events"); // a game that is closed now doesn't show the reward again

@@ -102,7 +102,7 @@ void TutorialDialogTest::whatPulsesComesToRest()
     const auto* item = screen.view.contentItem()->findChild<QQuickItem*>("other");
     screen.tutor.startDialog({ .text = "a", .button = "ok", .pulsing = { "other" } });
     screen.pass(0.7);
-    QVERIFY(item->scale() > 1.1);
+    QVERIFY(item->scale() > 1.05);
     screen.tutor.hideDialog();
     QCOMPARE(item->scale(), 1.0);
 }

@@ -31,11 +31,16 @@ inline void walkThroughTheMenu(Walk& walk)
     walk.tap("playLevel");
 
     walk.until([&] { return walk.the<TutorialDialog>().isActive(); });
-    walk.picture("rule info");
+    walk.pass(0.5);
+    walk.picture("rule pictures");
+    QVERIFY(walk.the<Match>().property("backLocked").toBool());
     const QString rule = walk.the<Match>().board()->rules()[9]->title();
+    walk.see("about " + rule);
+    walk.picture("rule info");
     walk.tap("about " + rule);
     walk.picture("explained");
     walk.tap(rule);
+    QVERIFY(!walk.the<Match>().property("backLocked").toBool());
     playTurn(walk, "rule12");
     walk.tap("back");
     walk.tap("close");

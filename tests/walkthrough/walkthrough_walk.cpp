@@ -26,6 +26,11 @@ static void enterTheWorld(Walk& walk)
     walk.see("playLevel");
 }
 
+static void seeTheMatch(Walk& walk)
+{
+    walk.until([&] { return walk.the<Match>().state() == Match::MyTurn; });
+}
+
 WALK(whoeverLeavesGoesOn)
 {
     arrive(walk);
@@ -38,7 +43,7 @@ WALK(whoeverLeavesGoesOn)
     walk.restart();
     enterTheWorld(walk);
     walk.tap("playLevel");
-    walk.see("roll");
+    seeTheMatch(walk);
     walk.restart();
     walk.see("naming");
     walk.restart();
@@ -76,7 +81,7 @@ WALK(theNextPlayerIsLedToTheWorldToo)
     arrive(walk);
     enterTheWorld(walk);
     walk.tap("playLevel");
-    walk.see("roll");
+    seeTheMatch(walk);
     walk.the<Credentials>().wipe();
     walk.the<Service>().reload();
     walk.tap("new_account");

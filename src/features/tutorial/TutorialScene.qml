@@ -15,7 +15,7 @@ Item {
     Item {
         id: sign
         width: parent.width
-        height: parent.height * 0.36
+        height: parent.height * 0.48
         y: scene.laid ? -height : 0
         visible: y > -height
         Behavior on y { NumberAnimation { duration: Theme.calm; easing.type: Easing.InBack } }
@@ -24,8 +24,14 @@ Item {
         Picture {
             id: logo
             name: "logo"
-            size: Math.min(620, parent.height * 0.8)
+            size: Math.min(800, parent.height * 0.8)
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+        }
+        IdleMotion { pause: 2.5; running: !scene.laid; onPlay: wobble.restart() }
+        SequentialAnimation {
+            id: wobble
+            NumberAnimation { target: logo; property: "rotation"; to: -7; duration: 120; easing.type: Easing.OutQuad }
+            NumberAnimation { target: logo; property: "rotation"; to: 0; duration: 900; easing { type: Easing.OutElastic; amplitude: 1.6 } }
         }
     }
     GameplayScene {

@@ -42,7 +42,7 @@ static TeachingStep offerToSkip()
 
 static const QString next = "new_tutorial_db_next";
 static const QString upperSection = "row0 + row5", upperSectionWithBonus = "row0 + bonus";
-static const QList<Rules> upperRules { Ones, Twos, Threes, Fours, Fives, Sixes };
+static const QStringList upperCells { "rule0", "rule1", "rule2", "rule3", "rule4", "rule5" };
 
 const std::vector<Lesson>& Lesson::all()
 {
@@ -50,24 +50,23 @@ const std::vector<Lesson>& Lesson::all()
     static const std::vector<Lesson> lessons {
         { .state = State::RollAndHold,
           .steps = {
-              say({ .text = "new_tutorial_01", .button = "new_tutorial_db_welcome", .veil = 0 }),
+              say({ .text = "new_tutorial_01", .button = "new_tutorial_db_welcome", .anchor = TutorialStep::Down, .veil = 0 }),
               layTable(),
               say({ .text = "new_tutorial_03", .button = "new_tutorial_db_well", .light = "sheet" }),
               say({ .text = "new_tutorial_04", .mood = Normal, .button = "new_tutorial_db_hum", .light = "tray" }, { .show = "35261", .event = "GameboardIntroduced" }),
 
               roll("42143", { .text = "new_tutorial_06" }),
-              say({ .text = "new_tutorial_05", .mood = Normal, .button = "new_tutorial_db_whats_next", .light = "roll" }),
+              say({ .text = "new_tutorial_05", .mood = Normal, .button = "new_tutorial_db_whats_next", .light = "roll", .pulsing = { "light1", "light0" } }),
               hold("4..4.", { .text = "new_tutorial_07", .icons = { "fours" } }),
               roll("44143"),
               hold(".4...", { .text = "new_tutorial_08", .icons = { "fours" } }),
               roll("44444"),
               play(Quorvo, { .text = "new_tutorial_09", .icons = { "five_of_a_kind" }, .mood = Normal }, { .tellsScores = true, .event = "QuorvoPlayed" }),
 
-              say({ .text = "new_tutorial_11", .button = "new_tutorial_db_play", .light = "their6 + their12" }),
+              say({ .text = "new_tutorial_11", .button = "new_tutorial_db_play", .light = "their6 + their12", .pulsing = { "their*" } }),
               watch(FourOfAKind, "66663"),
               offerToSkip(),
-              say({ .text = "new_tutorial_10", .icons = { "five_of_a_kind" }, .button = next, .light = "row6 + row7" },
-                  { .pulse = { ThreeOfAKind, FourOfAKind, Quorvo } }),
+              say({ .text = "new_tutorial_10", .icons = { "five_of_a_kind" }, .button = next, .light = "row6 + row7", .pulsing = { "rule6", "rule7", "rule11" } }),
           },
           .title = "new_tutorial_state_02" },
 
@@ -81,8 +80,7 @@ const std::vector<Lesson>& Lesson::all()
               play(LargeStraight),
               say({ .text = "new_tutorial_37", .button = "new_tutorial_db_hurryup" }),
               watch(SmallStraight, "46213"),
-              say({ .text = "new_tutorial_17", .icons = { "small_straight", "large_straight" }, .button = "new_tutorial_db_fine_lets_go", .light = "row9 + row10" },
-                  { .pulse = { SmallStraight } }),
+              say({ .text = "new_tutorial_17", .icons = { "small_straight", "large_straight" }, .button = "new_tutorial_db_fine_lets_go", .light = "row9 + row10", .pulsing = { "rule9" } }),
           },
           .title = "new_tutorial_state_03" },
 
@@ -100,7 +98,7 @@ const std::vector<Lesson>& Lesson::all()
           .mine = { { ThreeOfAKind, "55542" }, { FourOfAKind, "66266" }, { SmallStraight, "12346" }, { Chance, "63255" } },
           .theirs = { { ThreeOfAKind, "44154" }, { FullHouse, "33223" }, { LargeStraight, "23456" }, { Chance, "62342" } },
           .steps = {
-              say({ .text = "new_tutorial_23", .button = "new_tutorial_db_thatsit", .light = upperSection }, { .pulse = upperRules }),
+              say({ .text = "new_tutorial_23", .button = "new_tutorial_db_thatsit", .light = upperSection, .pulsing = upperCells }),
               roll("12253"),
               hold(".22..", { .text = "new_tutorial_24", .icons = { "twos" }, .mood = Normal }),
               roll("52243"),
@@ -114,7 +112,7 @@ const std::vector<Lesson>& Lesson::all()
           .mine = { { Ones, "11164" }, { Threes, "33533" }, { Fours, "44142" }, { Fives, "55251" } },
           .theirs = { { Ones, "14161" }, { Twos, "22522" }, { Threes, "33363" }, { Fives, "54312" } },
           .steps = {
-              say({ .text = "new_tutorial_27", .button = "new_tutorial_db_cool", .light = upperSectionWithBonus }, { .pulse = upperRules }),
+              say({ .text = "new_tutorial_27", .button = "new_tutorial_db_cool", .light = upperSectionWithBonus, .pulsing = upperCells + QStringList("bonus") }),
               roll("61265"),
               hold("6..6."),
               roll("66366"),
@@ -131,15 +129,15 @@ const std::vector<Lesson>& Lesson::all()
     return lessons;
 }
 
-const GameBoard& Lesson::board()
+/** The bonus comes to the table with the section that earns it. */
+static GameBoard boardAt(int number)
 {
-    static const GameBoard board { .rules = { 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13 },
+    return { .rules = { 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13 },
         .leftSectionCount = 6,
-        .bonusActive = true,
+        .bonusActive = Lesson::all().at(size_t(number)).state >= Lesson::State::Twos,
         .bonusThreshold = 63,
         .bonusScore = 35,
         .scoreThreshold = {} };
-    return board;
 }
 
 std::vector<int> toDice(const QString& faces)
@@ -160,7 +158,7 @@ static void playAll(ScoreSheet& sheet, const std::vector<Lesson::Turn>& turns)
 
 Lesson::Sheets Lesson::sheetsAt(int number)
 {
-    Sheets sheets { ScoreSheet(board()), ScoreSheet(board()) };
+    Sheets sheets { ScoreSheet(boardAt(number)), ScoreSheet(boardAt(number)) };
     for (int i = 0; i <= number; ++i) {
         const Lesson& lesson = all().at(size_t(i));
         playAll(sheets.mine, lesson.mine);

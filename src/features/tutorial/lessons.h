@@ -11,7 +11,6 @@ struct TeachingStep {
     /** What happens beside it. */
     struct More {
         QString show {}; ///< dice that tumble onto the table while the character speaks
-        QList<Rules> pulse {}; ///< categories that catch the eye meanwhile
         bool tellsScores = false; ///< each category shows what the dice would earn in it
         bool cheers = false; ///< it rains confetti
         double after = 0; ///< seconds in which the last step is still to be seen
@@ -40,7 +39,6 @@ struct Lesson {
 
     /** All of them, in order. Whoever wants to change what is said or rolled in the match does it there. */
     static const std::vector<Lesson>& all();
-    static const GameBoard& board();
 
     struct Sheets {
         ScoreSheet mine, theirs;

@@ -19,7 +19,7 @@
 
 static constexpr char sceneName[] = "Tutorial_New";
 static constexpr double layingTime = 1.8; // seconds
-static constexpr double pulsePause = 2;
+static constexpr double comparingTime = 2; // of what the dice would earn
 static constexpr double flightTime = 1; // of the dice that the player has played
 static constexpr int signUpGems = 20; // the server books them with the account
 
@@ -132,13 +132,15 @@ Routine NewNewMainTutorialManager::run()
         for (const TeachingStep& step : lesson().steps)
             co_await take(&step);
 
-        if (isLastLesson() && !isReplay()) tutorial.changeState(Lesson::State::Events); // the reward comes only once
-        analytics.tutorial8Compeleted(nameOf(lesson().state));
-        co_await showProgress();
         if (isLastLesson()) break;
+        co_await showProgress();
+        analytics.tutorial8Compeleted(nameOf(lesson().state));
         ++m_lesson;
         if (!isReplay()) tutorial.changeState(lesson().state);
     }
+    if (!isReplay()) tutorial.changeState(Lesson::State::Events); // the reward comes only once
+    analytics.tutorial8Compeleted(nameOf(lesson().state));
+    co_await showProgress();
     end(false);
 }
 
@@ -162,7 +164,6 @@ Routine NewNewMainTutorialManager::take(const TeachingStep* step)
     co_await seconds(step->more.after);
     const auto& dialogs = the<DialogManager>();
     co_await until([&dialogs] { return !dialogs.isShowing(); });
-    if (!step->more.pulse.isEmpty()) m_beside = pulse(step->more.pulse);
 
     switch (step->what) {
     case TeachingStep::LayTable:
@@ -188,7 +189,6 @@ Routine NewNewMainTutorialManager::take(const TeachingStep* step)
         if (!isReplay() && the<ServerVariables>().getValue("tutorial_skip", 1) == 1) showSkipTutorial();
         break;
     }
-    m_beside.stop();
 
     const QString& event = step->more.event;
     if (event.isEmpty()) co_return;
@@ -236,15 +236,6 @@ Routine NewNewMainTutorialManager::tumble(QString dice)
         table[i]->rolling = false;
         emit table[i]->changed();
         co_await seconds(0.1);
-    }
-}
-
-Routine NewNewMainTutorialManager::pulse(QList<Rules> rules)
-{
-    for (;;) {
-        for (int i = 0; i < rules.size(); ++i)
-            emit the<Match>().board()->pulsed(indexOf(rules[i]), 120 * i);
-        co_await seconds(pulsePause);
     }
 }
 
@@ -302,11 +293,20 @@ Routine NewNewMainTutorialManager::hold(const TeachingStep* step)
 Routine NewNewMainTutorialManager::play(const TeachingStep* step)
 {
     const int ruleIndex = indexOf(step->rule);
-    m_match->limit(
-        { .canRoll = false, .dice = 0, .canRelease = false, .rule = ruleIndex, .tellsScores = step->more.tellsScores });
+    TurnLimits limits {
+        .canRoll = false, .dice = 0, .canRelease = false, .rule = -1, .tellsScores = step->more.tellsScores
+    };
     TutorialStep bubble = step->bubble;
+    bubble.light = limits.tellsScores ? "sheet" : "row" + QString::number(ruleIndex);
+    if (limits.tellsScores) {
+        m_match->limit(limits);
+        bubble.lasts = comparingTime;
+        co_await ended(the<TutorialDialog>().startDialog(bubble));
+        bubble.lasts = 0;
+    }
+    limits.rule = ruleIndex;
+    m_match->limit(limits);
     bubble.control = "rule" + QString::number(ruleIndex);
-    bubble.light = step->more.tellsScores ? "sheet" : "row" + QString::number(ruleIndex);
     the<TutorialDialog>().startDialog(bubble);
     co_await until([this, ruleIndex] { return the<Match>().board()->selectedRule() == ruleIndex; });
 

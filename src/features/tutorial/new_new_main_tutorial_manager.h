@@ -53,7 +53,6 @@ private:
     Routine hold(const TeachingStep* step);
     Routine play(const TeachingStep* step);
     Routine watch(const TeachingStep* step);
-    Routine pulse(QList<Rules> rules);
     Routine showProgress();
     Routine askToSkip();
     void end(bool skipped);

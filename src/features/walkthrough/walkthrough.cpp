@@ -17,7 +17,8 @@
 
 static constexpr char rulesExplainedKey[] = "tutorial_rules_info";
 static constexpr int explainedRule = 9;
-static constexpr double lookAround = 1; // seconds, before the first turn's board is explained
+static constexpr double lookAround = 4.5; // seconds, from the curtain until the first board is explained
+static constexpr double pulseTime = 4; // in which all rows' pictures show themselves, before one is pointed at
 static constexpr double watchTheDice = 2; // until the way out of the match is shown
 
 Walkthrough::Walkthrough(Game& game)
@@ -129,6 +130,7 @@ void Walkthrough::enterScene()
     if (scene == "DiceWorld" && state() == States::Events) m_inScene = diceWorldPlayButtonFocus();
     if (scene != GameStateManager::sceneName) return;
     if (state() == States::PlayerGames) complete(States::EndOfTutorial); // through the list of games that this is about
+    if (state() == States::Events) complete(States::SetName); // the level could be played after all
     if (state() == States::SetName && !the<Preferences>().has(rulesExplainedKey)) m_inScene = ruleInfoButtonHint();
 }
 
@@ -136,18 +138,24 @@ void Walkthrough::enterScene()
 Routine Walkthrough::diceWorldPlayButtonFocus()
 {
     co_await until([this] { return !the<InputBlocker>().blocked(); });
-    co_await point({ .control = "playLevel" });
-    complete(States::SetName);
+    const auto end = the<TutorialDialog>().startDialog({ .control = "playLevel" });
+    if (co_await end == TutorialDialog::Tapped) complete(States::SetName); // or there is no level to play now
 }
 
 Routine Walkthrough::ruleInfoButtonHint()
 {
     const auto& match = the<Match>();
-    co_await until([&] { return match.state() == Match::MyTurn; });
+    InputBlock block = the<InputBlocker>().block(this, "the categories are explained", 2 * (lookAround + pulseTime));
     co_await seconds(lookAround);
+    co_await until([&] { return match.state() == Match::MyTurn; });
     const auto& rules = match.board()->rules();
     if (rules.size() <= explainedRule) co_return;
-    co_await point({ .text = "new_tutorial_39", .control = "match > about " + rules[explainedRule]->title() });
+    const QString text = "new_tutorial_39";
+    co_await point({ .text = text, .light = "sheet", .pulsing = { "about *" }, .lasts = pulseTime });
+    const auto end
+        = the<TutorialDialog>().startDialog({ .text = text, .control = "match > about " + rules[explainedRule]->title() });
+    block.release();
+    co_await ended(end);
     the<Preferences>().set(rulesExplainedKey, 1);
 }
 

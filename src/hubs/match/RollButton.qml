@@ -30,6 +30,7 @@ TurnButton {
             model: 3
             Rectangle {
                 required property int index
+                objectName: "light" + index
                 readonly property bool lit: index < 3 - button.turn.rollCounter
                 width: 44
                 height: 44

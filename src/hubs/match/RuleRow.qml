@@ -52,7 +52,7 @@ Item {
             anchors { fill: parent; margins: 8 }
             radius: Theme.radiusSmall
             color: row.rule.opponentScore >= 0 ? Theme.special.low : Theme.paper.edge
-            opacity: row.rule.opponentScore >= 0 ? 1 : 0.25
+            opacity: row.rule.opponentScore >= 0 ? 1 : Math.min(1, 0.25 + 5 * (theirs.scale - 1)) // a swelling cell shows itself
             border { width: row.rule.opponentPlayedLast && row.rule.opponentScore >= 0 ? 6 : 0; color: Theme.highlight }
         }
         GameText {

@@ -108,11 +108,6 @@ Item {
         PauseAnimation { duration: 300 + 100 * sheet.board.leftSectionCount }
         NumberAnimation { target: star; property: "way"; from: 0.01; to: 1; duration: 500; easing.type: Easing.InQuad }
     }
-    Connections {
-        target: sheet.board
-        ignoreUnknownSignals: true // as those of samples
-        function onPulsed(ruleIndex, delay) { rows.itemAt(ruleIndex)?.cell.pulse(delay, 1.15) }
-    }
     IdleMotion { // here a newcomer can choose
         pause: 2
         running: sheet.hinted

@@ -48,7 +48,6 @@ signals:
     void boardChanged();
     void selectionChanged();
     void ruleClicked(int ruleIndex);
-    void pulsed(int ruleIndex, int delay); ///< the player's cell catches the eye, after so many milliseconds
 
 private:
     GameBoard m_board;

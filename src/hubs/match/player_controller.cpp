@@ -386,6 +386,7 @@ Routine PlayerController::guide()
 {
     m_guiding = false;
     co_await seconds(guidanceDelay);
+    co_await until([this] { return !the<InputBlocker>().blocked() && !the<DialogManager>().isBusy(); }); // another explains
     m_guiding = true;
     emit changed();
 }

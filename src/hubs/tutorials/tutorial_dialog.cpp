@@ -10,7 +10,9 @@
 
 static constexpr double patience = 0.5; // seconds: a page may be sliding in, or a list making its rows anew
 static constexpr double patienceWithDisabled = 5; // dice may be in the air
-static constexpr double pulseDelay = 0.5, pulsePeriod = 0.8, pulseDuration = 0.4, pulseSize = 0.2;
+static constexpr double pulseDelay = 0.5, pulsePeriod = 0.8, pulseDuration = 0.4;
+static constexpr double pulseSize = 0.08, leastPulse = 20; // a part of the item, but at least so many pixels
+static constexpr int lettersOfPicture = 20; // which take as long to read
 
 /** Long enough to read so many letters. */
 static double readingTime(qsizetype length)
@@ -48,13 +50,14 @@ Outcome<TutorialDialog::End> TutorialDialog::startDialog(const TutorialStep& ste
     m_lit = targets((m_step.light.isEmpty() ? m_step.control : m_step.light).split(" + "));
     m_pointedAt = targets(m_step.hands);
     endPulse();
-    m_pulsing = targets(m_step.pulsing);
+    m_pulsing = all(m_step.pulsing);
     m_active = true;
     m_aside = false;
     m_canTapToNext = m_step.hurries;
     m_begun = m_missingSince = clock().time();
     m_reading.stop();
     if (!m_step.button.isEmpty() && !m_step.hurries) m_reading = read();
+    if (m_step.lasts > 0) m_reading = endAfter(m_step.lasts);
     follow();
     BaseDialog* topmost = the<DialogManager>().topmost();
     const QQuickItem* lit = m_lit.first().item;
@@ -85,9 +88,16 @@ void TutorialDialog::finish(End end)
 
 Routine TutorialDialog::read()
 {
-    co_await seconds(readingTime(the<LocalizationManager>().getValue(m_step.text).size()));
+    const qsizetype letters = the<LocalizationManager>().getValue(m_step.text).size();
+    co_await seconds(readingTime(letters + lettersOfPicture * m_step.icons.size()));
     m_canTapToNext = true;
     emit changed();
+}
+
+Routine TutorialDialog::endAfter(double time)
+{
+    co_await seconds(time);
+    finish(Tapped);
 }
 
 void TutorialDialog::endDialog()
@@ -156,6 +166,27 @@ QList<TutorialDialog::Target> TutorialDialog::targets(const QStringList& names)
     return targets;
 }
 
+static void addAll(QQuickItem& around, const QString& beginning, QStringList& names)
+{
+    for (QQuickItem* child : around.childItems()) {
+        if (!child->isVisible()) continue;
+        if (child->objectName().startsWith(beginning)) names << child->objectName();
+        addAll(*child, beginning, names);
+    }
+}
+
+QList<TutorialDialog::Target> TutorialDialog::all(const QStringList& names)
+{
+    QStringList found;
+    for (const QString& name : names) {
+        if (!name.endsWith('*'))
+            found << name;
+        else if (m_overlay && m_overlay->window())
+            addAll(*m_overlay->window()->contentItem(), name.chopped(1), found);
+    }
+    return targets(found);
+}
+
 void TutorialDialog::update(double)
 {
     if (!m_active) return;
@@ -173,8 +204,10 @@ void TutorialDialog::pulse()
     double time = clock().time() - m_begun - pulseDelay;
     for (Target& target : m_pulsing) {
         const double part = std::fmod(std::max(time, 0.0), pulsePeriod) / pulseDuration;
-        if (QQuickItem* item = find(target))
-            item->setScale(1 + pulseSize * std::sin(std::numbers::pi * std::min(part, 1.0)));
+        if (QQuickItem* item = find(target)) {
+            const double size = std::max(pulseSize, leastPulse / std::max(1.0, item->width()));
+            item->setScale(1 + size * std::sin(std::numbers::pi * std::min(part, 1.0)));
+        }
         time -= 0.1;
     }
 }
@@ -233,6 +266,6 @@ void TutorialDialog::onControlClicked()
 
 bool TutorialDialog::contains(const QPointF& place) const
 {
-    const bool isOnlyShown = m_step.control.isEmpty() && !m_step.button.isEmpty();
+    const bool isOnlyShown = m_step.control.isEmpty() && (!m_step.button.isEmpty() || m_step.lasts > 0);
     return isShown() && (isOnlyShown || !m_light.contains(place));
 }

@@ -23,10 +23,11 @@ struct TutorialStep {
     QString button {}; ///< key of the button on the bubble: a tap anywhere ends the step, once the player can have read it
     QString light {}; ///< what stays lit, when that is more than the control; it takes taps unless there is a button
     QStringList hands {}; ///< what hands point at; empty: the control
-    QStringList pulsing {}; ///< what grows and shrinks meanwhile, one after the other
+    QStringList pulsing {}; ///< what grows and shrinks meanwhile, one after the other; "their*" is all that begin so
     VerticalAnchor anchor = Auto;
     double veil = 0.6; ///< how dark all else becomes
     bool hurries = false; ///< a clock runs: a tap ends the step at once, read or not
+    double lasts = 0; ///< seconds after which a step ends by itself that is only to be seen: it has no control and no button
 };
 
 /**
@@ -104,12 +105,14 @@ private:
     QQuickItem* find(Target& target);
     QRectF placeOf(Target& target);
     static QList<Target> targets(const QStringList& names);
+    QList<Target> all(const QStringList& names);
     void follow();
     void pulse();
     void endPulse();
     void hearTaps(QQuickItem& control);
     void forgetTaps();
     Routine read();
+    Routine endAfter(double time);
     void finish(End end);
 
     QPointer<QQuickItem> m_overlay;

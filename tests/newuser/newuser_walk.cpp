@@ -67,9 +67,6 @@ static void takeTheWholeWay(Walk& walk, Language language)
     QVERIFY(walk.the<UserData>().playerName() != "Guest");
     walk.tap("leave");
 
-    walk.see("new_tutorial_leaderboard");
-    walk.picture("first place");
-    walk.tap("tutorial next");
     walk.see("get rewards");
     walk.picture("prize");
     walk.tap("get rewards");
@@ -164,7 +161,7 @@ WALK(theNewUserOnboardingGoesOnAfterEveryRestart)
         playTurn(walk);
     walk.see("leave");
     walk.restart();
-    walk.see("new_tutorial_leaderboard");
+    walk.see("get rewards");
     walk.restart();
     walk.tap("get rewards");
     walk.see("reward > ok");

@@ -116,15 +116,8 @@ Routine NewUserTutorialController::showLeaderboard()
     m_wantsPrize = false;
     co_await until([board] { return !board() || (!board()->isWaiting() && !board()->list()->isLocked()); });
 
-    auto& tutor = the<TutorialDialog>();
-    if (board() && m_data.getTutorialStep() == Step::endFirstGame)
-        co_await ended(tutor.startDialog({
-            .text = "new_tutorial_leaderboard",
-            .button = "new_tutorial_db_lets_go_explode",
-            .light = "own row",
-        }));
     m_data.saveTutorialStep(Step::velmoraShop);
-    if (board()) co_await ended(tutor.startDialog({ .control = "get rewards" }));
+    if (board()) co_await ended(the<TutorialDialog>().startDialog({ .control = "get rewards" }));
     co_await until([board] { return !board(); });
     if (m_wantsPrize)
         co_await getLeaderboardReward();

@@ -1,8 +1,11 @@
 #include "content/content_bundle_data.h"
 #include "data/build_settings.h"
+#include "data/database.h"
+#include "data/levels.h"
 #include "data/local_notifications.h"
 #include "data/localization.h"
 #include "data/main_tutorial_manager.h"
+#include "data/resource_holdings.h"
 #include "data/support_service.h"
 #include "data/user_data.h"
 #include "engine/device.h"
@@ -524,18 +527,23 @@ void StartTest::tutorialState_data()
 {
     QTest::addColumn<QString>("stored");
     QTest::addColumn<bool>("isNewTutorialActive");
+    QTest::addColumn<int>("exp");
     QTest::addColumn<States>("state");
-    QTest::newRow("beginner") << "" << false << States::RollAndHold;
-    QTest::newRow("goes on") << "Events" << false << States::Events;
-    QTest::newRow("a state of another time") << "Level7" << false << States::RollAndHold;
-    QTest::newRow("the server teaches") << "Events" << true << States::EndOfTutorial;
+    QTest::newRow("beginner") << "" << false << 0 << States::RollAndHold;
+    QTest::newRow("goes on") << "Events" << false << 900 << States::Events;
+    QTest::newRow("a beginner's state of another time") << "Level7" << false << 0 << States::RollAndHold;
+    QTest::newRow("a practice level") << "Mother" << false << 900 << States::EndOfTutorial;
+    QTest::newRow("the server teaches") << "Events" << true << 0 << States::EndOfTutorial;
 }
 
 void StartTest::tutorialState()
 {
     QFETCH(QString, stored);
     QFETCH(bool, isNewTutorialActive);
+    QFETCH(int, exp);
     Stage stage;
+    stage.game.the<Database>().init<Levels>(message("{'levels': [{'exp': 100}, {'exp': 100}]}"));
+    stage.game.the<UserResourceManager>().exp->changeResource(exp);
     stage.game.the<Preferences>().set("current_main_tutorial_state", stored);
     auto& tutorial = stage.game.the<MainTutorialManager>();
     tutorial.setTutorialState(isNewTutorialActive);

@@ -4,6 +4,7 @@
 #include "data/database.h"
 #include "data/resource_holdings.h"
 #include "data/resource_manager.h"
+#include "data/user_data.h"
 #include "link/home_data.h"
 #include "link/realtime_server_manager.h"
 #include "link/service.h"
@@ -91,6 +92,8 @@ static void tryRow(Walk& walk, const FaultRow& row, Fault fault, Walk::Line line
     if (!row.wayOn.isEmpty() && !walk.sees("menu")) walk.see(row.wayOn, line);
     walk.pass(3, line); // what flies to a counter is counted when it lands
     compareHoldings(walk, line);
+    const QString name = walk.the<UserData>().playerName(), kept = walk.record().profile().get<QString>("name");
+    walk.check(name == kept, QString("The game calls the player %1, the server %2").arg(name, kept), line);
 }
 
 /** The reply comes, but a key of it is missing, of another type or absurd. */

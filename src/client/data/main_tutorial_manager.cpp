@@ -2,6 +2,7 @@
 
 #include "engine/game.h"
 #include "engine/preferences.h"
+#include "user_data.h"
 #include "wire/names.h"
 
 using States = MainTutorialManager::NewMainTutorialStates;
@@ -9,7 +10,8 @@ using States = MainTutorialManager::NewMainTutorialStates;
 static const QString stateKey = QStringLiteral("current_main_tutorial_state");
 
 MainTutorialManager::MainTutorialManager(Game& game)
-    : m_preferences(game.the<Preferences>())
+    : m_game(game)
+    , m_preferences(game.the<Preferences>())
 {
 }
 
@@ -23,7 +25,9 @@ void MainTutorialManager::setTutorialState(bool isNewTutorialActive)
 {
     m_isNewTutorialActive = isNewTutorialActive;
     if (isNewTutorialActive) return changeState(States::EndOfTutorial);
-    m_currentTutorialState = fromName<States>(m_preferences.get<QString>(stateKey)).value_or(States::RollAndHold);
+    const QString stored = m_preferences.get<QString>(stateKey);
+    const bool knowsTheGame = !stored.isEmpty() && m_game.the<UserData>().level() > 1;
+    m_currentTutorialState = fromName<States>(stored).value_or(knowsTheGame ? States::EndOfTutorial : States::RollAndHold);
 }
 
 QString MainTutorialManager::nextScene() const

@@ -33,7 +33,10 @@ public:
     /** Where the player goes on: in the match with given dice, or in the menu. */
     QString nextScene() const;
     void changeState(NewMainTutorialStates state);
-    /** A login tells whether the server teaches the player in another way. If not, they go on where they were. */
+    /**
+     * A login tells whether the server teaches the player in another way. If not, they go on where they were. Practice
+     * levels and other versions of the game store states of their own: after those only beginners begin anew.
+     */
     void setTutorialState(bool isNewTutorialActive);
     /** For a player who knows the game already: spares them the hints of the first match, too. */
     void endTutorial();
@@ -50,6 +53,7 @@ public:
     void endInGameTutorial();
 
 private:
+    Game& m_game;
     Preferences& m_preferences;
     NewMainTutorialStates m_currentTutorialState = NewMainTutorialStates::EndOfTutorial;
     bool m_isNewTutorialActive = false;

@@ -80,6 +80,7 @@ void installWintrack(Server& server)
     server.options.addHelp("Every game that is won fills the win track, which begins anew each day: three wins pay.");
     server.homeData.add([](PlayerRecord& player) { return ServerObjectMap().put("win_progression", winTrackOf(player)); });
     server.handler("WinProgression")
+        .underItsName()
         .on("GetWinProgression", [](Player& player, const ServerObjectMap&) { return winTrackOf(PlayerRecord(player)); })
         .on("CollectWinProgress", collectWins);
     server.on<GameFinished>([&server](GameFinished& game) {

@@ -21,12 +21,14 @@ static constexpr int mostWinIcons = 10;
 static const Command<WinProgressionItem> getWinProgression { {
     .handler = "WinProgression",
     .name = "GetWinProgression",
+    .underHandler = true,
     .test = ErrorTest::NoneOrAbsent,
     .otherwise = Unexpected::Tell,
 } };
 static const Command<WinProgressionItem> collectWinProgress { {
     .handler = "WinProgression",
     .name = "CollectWinProgress",
+    .underHandler = true,
     .test = ErrorTest::NoneOrAbsent,
     .otherwise = Unexpected::Tell,
     .pays = true,
@@ -34,6 +36,7 @@ static const Command<WinProgressionItem> collectWinProgress { {
 static const Command<> claimWinProgressionCommand { {
     .handler = "WinProgression",
     .name = "ClaimWinProgression",
+    .underHandler = true,
     .answered = false,
 } };
 

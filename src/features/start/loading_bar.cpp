@@ -28,6 +28,8 @@ void LoadingBar::fillMore(MileStone reached)
     if (int(reached) <= m_reached) return;
     m_reached = int(reached);
     m_fillAmount = m_reached * perMileStone;
+    m_label.clear(); // they told of what led here
+    m_details.clear();
     emit changed();
 }
 

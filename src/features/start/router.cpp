@@ -42,7 +42,6 @@ Outcome<Router::Answer> Router::getRouteData()
 
 Routine Router::discover(Promise<Answer> result)
 {
-    const double startTime = clock().time();
     const auto saved = m_preferences.get<QString>(routerUrlKey);
     Answer answer;
     if (!saved.isEmpty()) {
@@ -53,7 +52,7 @@ Routine Router::discover(Promise<Answer> result)
     if (answer.route && answer.route->isRefusal()) answer = { {}, nameOf(answer.route->errorCode) };
 
     if (answer.route)
-        the<Analytics>().desingEvent("Route:Timer", clock().time() - startTime);
+        the<Analytics>().desingEvent("Route:Timer", clock().time() - m_startTime);
     else
         the<Analytics>().desingEvent("Route:" + answer.error);
     the<TimeLogger>().log(answer.route ? "RouterDataReceived" : "RouterFailed");
@@ -100,6 +99,7 @@ Routine Router::ask(QString endpoint)
     // First as it is, then in the clear
     for (int round = 0; round < 2 && mayAsk(address); ++round, address.setScheme("http")) {
         m_currentRetry = 0;
+        m_startTime = clock().time();
         do {
             const std::unique_ptr<QNetworkReply> reply(m_network.get(request(address)));
             reply->setReadBufferSize(largestAnswer + 1);

@@ -48,5 +48,6 @@ private:
     std::vector<Routine> m_asked;
     qsizetype m_unanswered = 0;
     int m_currentRetry = 0; ///< they share their retries
+    double m_startTime = 0; ///< of the latest round of those
     Promise<Answer> m_first;
 };

@@ -24,11 +24,11 @@ static Routine stopSoloGame(BaseUserGame& match)
 
 void stopWithTournament(BaseUserGame& match, int tournamentId)
 {
-    QObject::connect(
-        &match.game().the<TournamentsManager>(), &TournamentsManager::stateChanged, &match, [&match, tournamentId](int id) {
-            const bool isOver = match.game().the<Match>().state() == Match::Finished; // its result shows instead
-            if (id == tournamentId && !isOver) stopSoloGame(match);
-        });
+    const auto follow = [&match, tournamentId, isTold = false](int id) mutable {
+        if (id != tournamentId || match.game().the<Match>().state() == Match::Finished) return; // its result shows instead
+        if (!std::exchange(isTold, true)) stopSoloGame(match);
+    };
+    QObject::connect(&match.game().the<TournamentsManager>(), &TournamentsManager::stateChanged, &match, follow);
 }
 
 void endSoloGame(BaseUserGame& match, double delay, const PhysicalTournamentResult::End& end, bool showAd)

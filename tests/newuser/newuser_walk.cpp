@@ -3,6 +3,7 @@
 #include "data/user_data.h"
 #include "kit/dialog_manager.h"
 #include "match/match.h"
+#include "menu/journey_gates.h"
 #include "server/hubs/tournaments/fake_tournament.h"
 #include "support/fault_table.h"
 
@@ -190,11 +191,9 @@ WALK(theNewUserOnboardingPassesOverWhatIsOff)
 {
     reachTheLeaderboard(walk);
     walk.the<ServerVariables>().setData({ { "velmora_shop_enable", "0" } });
+    walk.the<JourneyGates>().complete = true;
     walk.tap("get rewards");
     walk.tap("reward > ok");
-    walk.tap("journeyBar");
-    walk.tap("newFeature > collect");
-    walk.gone("newFeature");
     walk.tap("current banner > tournamentBanner");
 
     // Who plays with somebody else instead of in the cup can leave that match while the other one thinks

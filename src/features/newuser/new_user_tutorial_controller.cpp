@@ -14,6 +14,7 @@
 #include "link/home_data.h"
 #include "match/game_state_manager.h"
 #include "menu/arrival_steps.h"
+#include "menu/journey_gates.h"
 #include "menu/journey_tutorial.h"
 #include "menu/menu_carousel.h"
 #include "rewards/dialog_show_reward.h"
@@ -102,7 +103,7 @@ Routine NewUserTutorialController::greet()
     if (tutorial.step() == ServerTutorialStep::Finished) co_await showLeaderboard();
     if (tutorial.step() == ServerTutorialStep::Claimed || tutorial.step() == ServerTutorialStep::ClaimVelmoraCoin)
         co_await showVelmoraCoin();
-    if (isJourneyDue() && !m_data.journeyShown()) co_await makeFocusOnJourneyProgress();
+    if (isJourneyDue() && !m_data.journeyShown() && !the<JourneyGates>().complete) co_await makeFocusOnJourneyProgress();
     if (isJourneyDue()) co_await focusOnMenuBanner();
     the<MenuCarousel>().stopCarousel(false);
 }

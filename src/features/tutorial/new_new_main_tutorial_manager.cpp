@@ -18,7 +18,7 @@
 #include "wire/names.h"
 
 static constexpr char sceneName[] = "Tutorial_New";
-static constexpr double layingTime = 1.8; // seconds
+static constexpr double layingTime = 2.1; // seconds
 static constexpr double comparingTime = 2; // of what the dice would earn
 static constexpr double flightTime = 1; // of the dice that the player has played
 static constexpr int signUpGems = 20; // the server books them with the account
@@ -94,7 +94,7 @@ void NewNewMainTutorialManager::resumeInGameTutorial(bool skipped)
     if (type == TournamentType::None && level >= 0)
         the<RouteManager>().open("Match/Resume/Normal/" + QString::number(level));
     else if (type == TournamentType::PrizeRoad || type == TournamentType::DiceWorld)
-        the<LevelGames>().playTournament(type, false, nameOf(type));
+        the<LevelGames>().goOn(type);
     else if (isSolo && tournament)
         the<TournamentGames>().startTournamentMatch(*tournament);
     else if (isSolo && std::ranges::count(the<FreeGames>().offered(), freeGame))

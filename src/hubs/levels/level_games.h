@@ -18,6 +18,7 @@ public:
 
     /** The unfinished level, or else the next; as a `rematch` the one just lost. Its back button leads to `backScene`. */
     void playTournament(TournamentType type, bool rematch, const QString& backScene);
+    void goOn(TournamentType type) { playTournament(type, false, m_backScene); } ///< with the level that was left last
     void refresh(TournamentType type); ///< the level on the screen
 
     /** An unfinished level, for the lists of running games. */
@@ -30,5 +31,5 @@ private:
     Routine requestTournamentGame(TournamentType type, bool rematch);
 
     std::map<GameType, Kind> m_kinds;
-    QString m_backScene;
+    QString m_backScene = "Menu";
 };

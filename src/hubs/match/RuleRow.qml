@@ -15,6 +15,12 @@ Item {
 
     signal explain
 
+    /** After so many milliseconds. */
+    function comeIn(delay: int) {
+        wait.duration = delay
+        coming.restart()
+    }
+
     Tappable {
         id: picture
         objectName: "about " + row.rule.title
@@ -78,5 +84,11 @@ Item {
             visible: row.rule.opponentExtraQuorvo
             anchors { right: parent.right; bottom: parent.bottom }
         }
+    }
+    SequentialAnimation {
+        id: coming
+        PropertyAction { target: row; property: "scale"; value: 0 }
+        PauseAnimation { id: wait }
+        NumberAnimation { target: row; property: "scale"; to: 1; duration: Theme.calm; easing.type: Easing.OutBack }
     }
 }

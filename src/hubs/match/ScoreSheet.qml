@@ -14,6 +14,7 @@ Item {
     property bool live: true ///< what changes now is news, and shows as such
     property bool namesRules: false ///< in the opponent's column
     property bool hinted: false ///< a newcomer should choose a category now
+    property bool dealt: false ///< its rows come one by one
 
     readonly property int rowCount: Math.max(board.leftSectionCount + (board.bonusActive ? 1 : 0), board.rules.length - board.leftSectionCount)
     property int cellCount: 0 ///< of those that exist by now
@@ -33,8 +34,12 @@ Item {
 
     /** The player has come to the table: the cells that are still to be filled greet, one after the other. */
     function pulseOpenCells() {
-        for (let i = 0; i < rows.count; ++i)
-            if (board.rules[i].score < 0) rows.itemAt(i).cell.pulse(400 + 100 * i, 1.1)
+        for (let i = 0; i < rows.count; ++i) {
+            if (dealt)
+                rows.itemAt(i).comeIn(400 + 100 * i)
+            else if (board.rules[i].score < 0)
+                rows.itemAt(i).cell.pulse(400 + 100 * i, 1.1)
+        }
     }
 
     /** Where a category's score goes. */

@@ -15,6 +15,7 @@ ScoreSheet {
     opponent: match.opponent
     namesRules: match.namesRules ?? false
     live: match.state !== Match.Preparing
+    dealt: match.teaches ?? false
     hinted: match.turn.guidance === PlayerController.GuideToRules
 
     Connections {

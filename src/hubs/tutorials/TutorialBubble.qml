@@ -79,6 +79,13 @@ Item {
         transformOrigin: Item.Bottom
         Avatar { layers: bubble.layers; anchors { fill: parent; margins: 10 } }
     }
+    IdleMotion { pause: 2.5; running: bubble.visible; onPlay: sway.restart() }
+    SequentialAnimation {
+        id: sway
+        NumberAnimation { target: character; property: "rotation"; to: -6; duration: 200; easing.type: Easing.OutQuad }
+        NumberAnimation { target: character; property: "rotation"; to: 6; duration: 300; easing.type: Easing.InOutQuad }
+        NumberAnimation { target: character; property: "rotation"; to: 0; duration: 250; easing.type: Easing.InQuad }
+    }
     SequentialAnimation {
         id: appear
         ParallelAnimation {

@@ -61,7 +61,7 @@ const std::vector<Lesson>& Lesson::all()
               roll("44143"),
               hold(".4...", { .text = "new_tutorial_08", .icons = { "fours" } }),
               roll("44444"),
-              play(Quorvo, { .text = "new_tutorial_09", .icons = { "five_of_a_kind" }, .mood = Normal }, { .tellsScores = true, .event = "QuorvoPlayed" }),
+              play(Quorvo, { .text = "new_tutorial_09", .icons = { "five_of_a_kind" }, .mood = Normal, .pulsing = { "rule*" } }, { .tellsScores = true, .event = "QuorvoPlayed" }),
 
               say({ .text = "new_tutorial_11", .button = "new_tutorial_db_play", .light = "their6 + their12", .pulsing = { "their*" } }),
               watch(FourOfAKind, "66663"),

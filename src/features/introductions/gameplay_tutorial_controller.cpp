@@ -157,7 +157,9 @@ void GameplayTutorialController::onRuleClicked(int ruleIndex)
 Routine GameplayTutorialController::hintRules(int ruleIndex)
 {
     co_await seconds(0.5);
-    const QString row = "match > about " + the<Match>().board()->rules().at(ruleIndex)->title();
-    const auto end = the<TutorialDialog>().startDialog({ .text = "new_tutorial_39", .control = row });
+    const QString text = "new_tutorial_39", row = "match > about " + the<Match>().board()->rules().at(ruleIndex)->title();
+    co_await ended(the<TutorialDialog>().startDialog(
+        { .text = text, .light = "sheet", .pulsing = { "about *" }, .lasts = TutorialStep::showTime }));
+    const auto end = the<TutorialDialog>().startDialog({ .text = text, .control = row });
     if (co_await end == TutorialDialog::Tapped) isFirst(rulesExplained);
 }

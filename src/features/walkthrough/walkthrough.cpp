@@ -18,7 +18,6 @@
 static constexpr char rulesExplainedKey[] = "tutorial_rules_info";
 static constexpr int explainedRule = 9;
 static constexpr double lookAround = 4.5; // seconds, from the curtain until the first board is explained
-static constexpr double pulseTime = 4; // in which all rows' pictures show themselves, before one is pointed at
 static constexpr double watchTheDice = 2; // until the way out of the match is shown
 
 Walkthrough::Walkthrough(Game& game)
@@ -145,13 +144,14 @@ Routine Walkthrough::diceWorldPlayButtonFocus()
 Routine Walkthrough::ruleInfoButtonHint()
 {
     const auto& match = the<Match>();
-    InputBlock block = the<InputBlocker>().block(this, "the categories are explained", 2 * (lookAround + pulseTime));
+    InputBlock block
+        = the<InputBlocker>().block(this, "the categories are explained", 2 * (lookAround + TutorialStep::showTime));
     co_await seconds(lookAround);
     co_await until([&] { return match.state() == Match::MyTurn; });
     const auto& rules = match.board()->rules();
     if (rules.size() <= explainedRule) co_return;
     const QString text = "new_tutorial_39";
-    co_await point({ .text = text, .light = "sheet", .pulsing = { "about *" }, .lasts = pulseTime });
+    co_await point({ .text = text, .light = "sheet", .pulsing = { "about *" }, .lasts = TutorialStep::showTime });
     const auto end
         = the<TutorialDialog>().startDialog({ .text = text, .control = "match > about " + rules[explainedRule]->title() });
     block.release();

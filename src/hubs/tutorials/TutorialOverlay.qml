@@ -79,6 +79,7 @@ Item {
         width: parent.width - 2 * Theme.gap
         x: Theme.gap
         y: Math.max(Theme.gap, Math.min(parent.height - height - Theme.gap, overlay.bubbleTop))
+        Behavior on y { enabled: overlay.opacity > 0.5; NumberAnimation { duration: Theme.quick; easing.type: Easing.OutQuad } }
         onClicked: TutorialDialog.endDialog()
     }
     Repeater {

@@ -27,7 +27,9 @@ struct TutorialStep {
     VerticalAnchor anchor = Auto;
     double veil = 0.6; ///< how dark all else becomes
     bool hurries = false; ///< a clock runs: a tap ends the step at once, read or not
-    double lasts = 0; ///< seconds after which a step ends by itself that is only to be seen: it has no control and no button
+    double lasts = 0; ///< seconds after which a step ends that only shows what pulses: it has no control and no button
+
+    static constexpr double showTime = 4; ///< for all rows of a match, before one is pointed at
 };
 
 /**

@@ -101,8 +101,11 @@ Routine NewUserTutorialController::greet()
 
     the<MenuCarousel>().stopCarousel(true); // nothing moves behind the bubbles
     if (tutorial.step() == ServerTutorialStep::Finished) co_await showLeaderboard();
-    if (tutorial.step() == ServerTutorialStep::Claimed || tutorial.step() == ServerTutorialStep::ClaimVelmoraCoin)
+    if (tutorial.step() == ServerTutorialStep::Claimed || tutorial.step() == ServerTutorialStep::ClaimVelmoraCoin) {
+        // The journey's bar stays empty until the character speaks of it
+        if (m_data.hasTutorial() && !m_data.journeyShown()) emit the<JourneyTutorial>().makeFocusOnJourneyProgress();
         co_await showVelmoraCoin();
+    }
     if (isJourneyDue() && !m_data.journeyShown() && !the<JourneyGates>().complete) co_await makeFocusOnJourneyProgress();
     if (isJourneyDue()) co_await focusOnMenuBanner();
     the<MenuCarousel>().stopCarousel(false);

@@ -1,6 +1,7 @@
 #include "data/resource_holdings.h"
 #include "data/user_data.h"
 #include "kit/dialog_manager.h"
+#include "kit/loading.h"
 #include "league/online_leaderboard.h"
 #include "match/match_result.h"
 #include "server/features/online/game_store.h"
@@ -119,4 +120,18 @@ WALK(theScreenGoesOnWithTheNextRound)
     walk.picture("announced");
     walk.skipHours(0.5);
     walk.see("boosters");
+}
+
+WALK(aRankingThatIsRefusedSaysSoBeforeTheGameStartsAnew)
+{
+    walk.start({ .language = Language::Local });
+    walk.server().situations.refused = { "NORMAL_GetLeaderboard" };
+    walk.tap("league");
+    walk.see("unexpected_error_occured");
+    walk.picture("refused");
+    walk.server().situations.refused.clear();
+    walk.tap("ok");
+    walk.until([&] { return walk.the<Loading>().sceneName() == "Loading"; });
+    walk.tap("league");
+    walk.see("enter");
 }

@@ -3,10 +3,10 @@
 #include "data/localization.h"
 #include "data/user_data.h"
 #include "kit/audio_manager.h"
-#include "kit/dialog_manager.h"
+#include "kit/dialog_message.h"
 #include "kit/route_manager.h"
 #include "kit/toast.h"
-#include "link/command.h"
+#include "link/service.h"
 #include "pages/info_dialog.h"
 #include "purchases/shop.h"
 #include "tournaments/tournament_games.h"
@@ -41,6 +41,7 @@ const Command<LeagueReply> leagueCommand { {
     .test = ErrorTest::ErrorPresent,
     .errorPrefix = "lb_get_leaderboard_error:",
     .expected = { "tournament_is_not_running" },
+    .otherwise = Unexpected::Tell,
     .wait = Wait::Block,
 } };
 
@@ -77,7 +78,11 @@ void OnlineLeaderboard::update(double delta)
 Routine OnlineLeaderboard::onShowLeaderboard()
 {
     auto reply = co_await ask(game(), leagueCommand);
-    if (reply.refused() && !reply.restarts) the<Toast>().show("no_tournament");
+    if (reply.refused() && reply.error != "tournament_is_not_running") {
+        co_await DialogMessage::show(game(), { .message = "unexpected_error_occured", .title = "sorry" })->answer();
+        co_return the<Service>().reload();
+    }
+    if (reply.refused()) the<Toast>().show("no_tournament");
     if (!reply || !controller()) co_return close();
 
     if (reply->activeBoosterId != -1) controller()->updateActiveBoosterId(reply->activeBoosterId);

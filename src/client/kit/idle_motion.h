@@ -18,6 +18,9 @@ class IdleMotion : public Component {
 public:
     using Component::Component;
 
+    /** Motions begin together, on a beat: a few cost the screen no more than one, and it rests in between. */
+    static double untilTheBeatAfter(double pause, const Clock& clock);
+
 signals:
     void play();
 

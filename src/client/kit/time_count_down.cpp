@@ -28,7 +28,9 @@ void TimeCountDown::update(double)
 qint64 TimeCountDown::secondsLeft() const
 {
     if (!m_targetTime.isValid()) return 0;
-    return std::max<qint64>(0, the<NetworkTime>().now().msecsTo(m_targetTime) / 1000);
+    // All countdowns change with the clock's second, in one frame
+    const qint64 now = the<NetworkTime>().now().toSecsSinceEpoch();
+    return std::max<qint64>(0, (m_targetTime.toMSecsSinceEpoch() - 1000 * now) / 1000);
 }
 
 QString TimeCountDown::text() const

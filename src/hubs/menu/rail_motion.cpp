@@ -1,5 +1,7 @@
 #include "rail_motion.h"
 
+#include "kit/idle_motion.h"
+
 #include <QPointer>
 
 namespace {
@@ -17,7 +19,7 @@ private:
     Routine giveTurns()
     {
         for (;;) {
-            co_await seconds(4);
+            co_await seconds(IdleMotion::untilTheBeatAfter(3, clock()));
             queue.removeAll(nullptr);
             const auto next = std::ranges::find_if(queue, [](const auto& motion) { return motion->running; });
             if (next == queue.end()) continue;

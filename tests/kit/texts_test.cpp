@@ -315,7 +315,7 @@ private slots:
         countDown.setTargetTime(time.now().addSecs(90));
         QCOMPARE(countDown.text(), "01 : 30");
         countDown.setProperty("label", "to_end");
-        stage.pass(30.5);
+        stage.pass(31.5);
         QCOMPARE(countDown.text(), "Ends in 00 : 59");
         speak(stage.game, Language::Local);
         QCOMPARE(visible(countDown.text()), "زمان باقی‌مانده ۰۰ : ۵۹");

@@ -91,9 +91,14 @@ WALK(theLessonsLeadBackToEachMatch)
     walk.tap("playGame > DiceWorld");
     walk.tap("playLevel");
     lookAtTheLessons(walk);
+    const QString master = walk.the<Match>().opponent()->card().name;
     walk.tap("back");
     walk.see("playLevel");
     walk.back();
+    walk.tap("games > " + master);
+    lookAtTheLessons(walk);
+    walk.tap("back");
+    walk.see("newGame"); // where its card is
 
     showBanner(walk, "tournament_2");
     walk.tap("tournamentBanner");

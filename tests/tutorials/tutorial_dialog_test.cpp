@@ -105,6 +105,14 @@ void TutorialDialogTest::whatPulsesComesToRest()
     QVERIFY(item->scale() > 1.05);
     screen.tutor.hideDialog();
     QCOMPARE(item->scale(), 1.0);
+
+    const Outcome<End> end = screen.tutor.startDialog({ .text = "a", .light = "other", .pulsing = { "oth*" }, .lasts = 1 });
+    screen.pass(0.7);
+    QVERIFY(item->scale() > 1.05);
+    screen.tap(screen.other);
+    QCOMPARE(screen.taps("other"), 0);
+    screen.pass(0.5);
+    QCOMPARE(end.value(), End::Tapped);
 }
 
 void TutorialDialogTest::whatIsntThereIsSkipped()

@@ -26,7 +26,7 @@ struct ClanMembersReply {
 }
 
 static const QStringList clanJoinRefusals { "clan_required_higher_level", "request_already_sent", "user_already_joined",
-    "user_has_clan", "clan_kicked_previously" };
+    "user_has_clan", "clan_kicked_previously", "clan_is_full" }; // others may have come in since it was listed
 
 static const Command<ClanMembersReply> clanMembersCommand { clanQuestion("CLAN_GetMembers") };
 static const Command<ToldClan> requestJoinClanCommand { clanOrder("CLAN_RequestJoin", clanJoinRefusals) };

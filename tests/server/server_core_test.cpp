@@ -74,6 +74,31 @@ private slots:
         QCOMPARE(jobRan, kept);
     }
 
+    /** The game would follow if a handler went over to the other form, but no other server would. */
+    void someHandlersAnswerUnderTheirOwnNames()
+    {
+        const QHash<QString, QString> handlers { { "BattlePass", "GetBattlePass" },
+            { "ClanTournament", "ClanTour_GetLeaderboard" }, { "DeckGridGameHandler", "RollDice" },
+            { "Journey", "ClaimTiers" }, { "Race", "GetRace" }, { "RealtimeGame", "Roll" },
+            { "SnakeAndLadder", "GetLeaderboard" }, { "TournamentsRequestHandler", "TOUR_GetData" },
+            { "User", "GetUserGames" }, { "VelmoraCoin", "GetUserCoin" }, { "VelmoraId", "GetAddresses" },
+            { "VelmoraPlatform", "GetAccessToken" }, { "WinProgression", "GetWinProgression" } };
+        Counter stage;
+        stage.server->situations.refused = handlers.keys(); // a no has the same form
+        RealtimeClient client(stage.game.clock(), { "127.0.0.1", stage.server->settings().socketPort, {} });
+        QHash<QString, QString> heard;
+        connect(&client, &RealtimeClient::extensionResponse,
+            [&](const QString& cmd, const ServerObjectMap& params) { heard[cmd] = params.get<QString>("CMD"); });
+        client.login(stage.account.userName, stage.account.password, "GameZone");
+        for (const auto& [handler, command] : handlers.asKeyValueRange())
+            client.send(handler, ServerObjectMap().put("CMD", command));
+        stage.passUntil([&] {
+            client.process();
+            return heard.size() >= handlers.size();
+        });
+        QCOMPARE(heard, handlers);
+    }
+
     void jobsKeepTheirMomentsWhenTheClockJumps()
     {
         Counter stage;

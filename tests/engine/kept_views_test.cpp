@@ -9,6 +9,7 @@ class KeptViewsTest : public QObject {
 
 private slots:
     void survivesManyViews();
+    void endsWhileViewsLoad();
 };
 
 void KeptViewsTest::survivesManyViews()
@@ -31,6 +32,29 @@ void KeptViewsTest::survivesManyViews()
             QCoreApplication::processEvents();
         }
         delete view.create();
+    }
+}
+
+void KeptViewsTest::endsWhileViewsLoad()
+{
+    Stage stage;
+    for (int view = 0; view < 40; ++view) {
+        QFile file(stage.folder.filePath("View%1.qml").arg(view));
+        QVERIFY(file.open(QIODevice::WriteOnly));
+        file.write("import QtQml\nQtObject { property string b: 'b' + 1; property var c: [b, b + b, 'c', 'd' + b] }");
+    }
+    for (int engines = 0; engines < 100; ++engines) {
+        QQmlEngine engine;
+        stage.game.hangOn(engine);
+        std::vector<std::unique_ptr<QQmlComponent>> views;
+        for (int view = 0; view < 40; ++view)
+            views.push_back(std::make_unique<QQmlComponent>(
+                &engine, QUrl::fromLocalFile(stage.folder.filePath("View%1.qml").arg(view)), QQmlComponent::Asynchronous));
+        for (int events = 0; events < engines % 50; ++events)
+            QCoreApplication::processEvents();
+        for (auto& view : views)
+            if (view->isReady()) delete view->create();
+        views.clear();
     }
 }
 

@@ -71,12 +71,15 @@ private slots:
         }
     }
 
-    /** Persian and Arabic look alike on a keyboard, but have different letters and digits. */
+    /**
+     * Persian and Arabic look alike on a keyboard, but have different letters and digits. Those of English belong into
+     * neither, but for placeholders and for texts that only hold a number, which the game reads.
+     */
     void tablesUseTheirOwnLetters()
     {
         const std::pair<Language, QRegularExpression> foreign[] = {
-            { Language::Local, QRegularExpression("[يىكة٠-٩]") },
-            { Language::Arabic, QRegularExpression("[یکگچپژ۰-۹]") },
+            { Language::Local, QRegularExpression("[يىكة٠-٩]|[^{0-9][0-9]|[0-9][^}0-9]") },
+            { Language::Arabic, QRegularExpression("[یکگچپژ۰-۹]|[^{0-9][0-9]|[0-9][^}0-9]") },
         };
         for (const auto& [language, letters] : foreign) {
             const auto texts = table(language);

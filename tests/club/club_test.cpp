@@ -53,7 +53,7 @@ private slots:
     void theSixthMessageWaitsInTheInput()
     {
         InTheClub stage;
-        for (const char* text : { "1", "2", "3", "4", "5", "6" })
+        for (const char* text : { "1", "2", "3", "4", "pasted\nlines", "6" })
             stage.say(text);
         QCOMPARE(stage.marked(ChatLine::Mark::pending), 5);
         QCOMPARE(stage.told(), "too_many_messages");

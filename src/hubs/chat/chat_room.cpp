@@ -9,6 +9,7 @@
 #include "stickers/stickers_manager_dialog.h"
 
 #include <QPointer>
+#include <QRegularExpression>
 
 void ChatRoom::start()
 {
@@ -28,7 +29,8 @@ void ChatRoom::setFrozen(bool frozen)
 void ChatRoom::sendDraft()
 {
     if (m_frozen) return;
-    const QString text = m_draft.trimmed();
+    static const QRegularExpression breaks("\\p{Cc}+"); // the field shows a pasted text in one line, but keeps them
+    const QString text = QString(m_draft).replace(breaks, " ").trimmed();
     text.isEmpty() ? setDraft({}) : send({ .text = text });
 }
 

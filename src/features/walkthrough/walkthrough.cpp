@@ -117,7 +117,10 @@ Routine Walkthrough::findMatch()
 
 Routine Walkthrough::playerGames()
 {
-    co_await point({ .text = "new_tutorial_34", .button = "new_tutorial_db_fine_lets_go", .light = "games" });
+    co_await point({ .text = "new_tutorial_34",
+        .button = "new_tutorial_db_fine_lets_go",
+        .light = "games",
+        .hands = { "games > game" } });
     complete(States::EndOfTutorial);
 }
 

@@ -227,6 +227,29 @@ WALK(anInvitedPlayerComesInAndInvitesAnother)
     walk.until([&] { return walk.the<DialogManager>().opened<ClanTournamentResult>(); });
 }
 
+WALK(theMembersStayInPlaceWhileTheirLeaderIsAtWork)
+{
+    walk.start({ .veteran = true });
+    const int clan = ClanRegister(walk.server()).found({ "Owls", "", "open", 3, 5 }, walk.record().id()).id;
+    int last = 0;
+    for (int number = 0; number < 20; ++number) {
+        last = walk.server().store().createAccount(QString("phone %1").arg(number))->id;
+        admitToClan(walk.server().record(last), clan);
+    }
+    openClanTab(walk);
+    walk.clearTheWay(); // the tournament introduces itself
+    walk.tap("ownClan");
+    walk.see("clanPopup > leave");
+    walk.pass(1);
+    walk.drag("clanPopup > ranking", { 0, -2500 });
+    for (const QString measure : { "mute", "unmute" }) {
+        walk.tap("member" + QString::number(last));
+        walk.tap("memberActions > " + measure);
+        walk.pass(2);
+        QVERIFY(walk.sees("member" + QString::number(last)));
+    }
+}
+
 /** The veteran is in a clan, and looks at its tournament. */
 static void reachTheClanWar(Walk& walk)
 {

@@ -40,6 +40,7 @@ Item {
             onClicked: {
                 Qt.inputMethod.commit()
                 phrase.focus = false
+                list.positionViewAtBeginning()
                 panel.browse.searchClick(phrase.text)
             }
         }

@@ -90,7 +90,7 @@ void ClanPopup::refresh()
 
 Routine ClanPopup::getMembers()
 {
-    m_waiting = true;
+    m_waiting = !m_hasMembers;
     emit changed();
     const auto told = co_await ask(game(), clanMembersCommand, ServerObjectMap().put("clan_id", m_clan.id));
     tellClanLoss(game(), told);
@@ -107,9 +107,9 @@ void ClanPopup::fill(const std::vector<ClanProfileData>& members, int clanRank)
     m_me = me == members.end() ? std::nullopt : std::optional(*me);
     m_playerNewRank = m_me ? int(me - members.begin()) + 1 : 0;
     m_clan.memberCount = m_userCount = int(members.size());
-    m_hasMembers = true;
 
     RankingList::Rows rows = clanMemberRows(game(), members, m_me, clanRank);
+    rows.refresh = std::exchange(m_hasMembers, true);
     if (the<ClanManager>().isOwn(m_clan.id)) {
         m_clan.score = 0;
         for (int place = 0; place < std::min(m_userCount, tournament.topUserCount()); ++place)

@@ -58,8 +58,10 @@ Flickable {
         target: view.list
         function onScrolled() { if (view.list.locked) view.follow() }
         function onFilled() {
-            view.cancelFlick()
-            view.follow()
+            if (!view.list.stays) {
+                view.cancelFlick()
+                view.follow()
+            }
             view.findFirst()
             ++view.filling
             ownFollower.immediate()

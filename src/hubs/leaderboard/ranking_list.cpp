@@ -26,11 +26,12 @@ void RankingList::initialize(Rows rows)
     m_ownRank = m_ownPlace == own() ? rankAt(own()) : m_previousRank;
     m_startPlace = !isAmongThem ? 0 : m_previousRank > 0 ? m_ownPlace : count() - 1;
     m_glided = 0;
-    setLocked(isAmongThem);
+    m_stays = m_rows.refresh && m_ownPlace == own() && !m_locked;
+    setLocked(isAmongThem && !m_stays);
     emit moved();
     emit filled();
     emit scrolled();
-    if (isAmongThem) m_presenting = present();
+    if (isLocked()) m_presenting = present();
 }
 
 void RankingList::show(const QVariantList& records, int firstRank)

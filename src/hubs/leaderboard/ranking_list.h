@@ -18,6 +18,7 @@ class RankingList : public Component {
     Q_PROPERTY(int count READ count NOTIFY filled)
     Q_PROPERTY(int own READ own NOTIFY filled)
     Q_PROPERTY(double length READ length NOTIFY filled)
+    Q_PROPERTY(bool stays MEMBER m_stays NOTIFY filled) ///< the view keeps its place in the new rows
     Q_PROPERTY(int ownPlace READ ownPlace NOTIFY moved)
     Q_PROPERTY(int ownRank READ ownRank NOTIFY moved)
     Q_PROPERTY(int gained READ gained NOTIFY moved) ///< ranks, so far; below 0 for a fall
@@ -33,6 +34,7 @@ public:
         /** The preference that keeps the rank last seen. Without one, only this list remembers it. */
         QString memoryKey {};
         int firstRank = 0; ///< where one who was never seen begins; 0: the last row, if there is a key
+        bool refresh = false; ///< of rows that the player is looking at: nothing moves unless their own rank has changed
     };
 
     static constexpr double gapLength = 0.4;
@@ -88,5 +90,6 @@ private:
     double m_glided = 0; ///< the part of the way from the start place to the player's
     double m_viewLength = 0;
     bool m_locked = false;
+    bool m_stays = false;
     Routine m_presenting, m_gliding;
 };

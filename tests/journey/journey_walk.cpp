@@ -1,3 +1,4 @@
+#include "data/resource_holdings.h"
 #include "data/user_data.h"
 #include "engine/preferences.h"
 #include "journey/journey_manager.h"
@@ -71,6 +72,20 @@ WALK(aNewLevelUnlocksAFeature)
     walk.see("giftGrab");
     walk.picture("menu");
     QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
+}
+
+WALK(aLevelThatAChestBringsOpensItsFeatureAtOnce)
+{
+    startJourneyAt(walk, 5);
+    walk.the<JourneyManager>().setTiers({ { 4, 6, 4 } });
+    QVERIFY(!walk.find("socialButton"));
+    walk.record().grant({ "exp", expFor(6) - expFor(5) });
+    walk.the<UserResourceManager>().exp->changeResource(expFor(6));
+    walk.tap("levelUp > collect");
+    walk.tap("reward > ok");
+    collectFeature(walk);
+    walk.clearTheWay();
+    walk.see("socialButton");
 }
 
 WALK(theJourneyEndsAndItsOddTiersAreSkipped)

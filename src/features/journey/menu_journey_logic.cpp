@@ -71,6 +71,12 @@ int MenuJourneyLogic::journeyLevel() const
 
 void MenuJourneyLogic::checkJourney()
 {
+    showButtons();
+    if (!pendingJourney()) showBar();
+}
+
+void MenuJourneyLogic::showButtons()
+{
     const auto& journey = the<JourneyManager>();
     const auto social = journey.levelOf(FeatureType::social), blog = journey.levelOf(FeatureType::quorvoGram);
     const int level = the<UserData>().level();
@@ -78,7 +84,6 @@ void MenuJourneyLogic::checkJourney()
     gates.social = !journey.isAvailable() || (social && level >= *social);
     gates.blog = !journey.isAvailable() || (social && blog && level >= *blog);
     emit gates.changed();
-    if (!pendingJourney()) showBar();
 }
 
 /** A level that is yet to be celebrated isn't on it: it fills afterwards. */
@@ -148,6 +153,7 @@ Routine MenuJourneyLogic::claim(bool tapped)
     std::vector<ClaimedJourneyTier> claimed;
     if (unlocked) {
         claimed = takeTiers(unlocked->ids);
+        showButtons(); // features fly to theirs, and a level may come without home data
         the<Preferences>().set(journeyLevelKey, to);
         bar.fillProgress(from, to);
     }

@@ -30,6 +30,7 @@ private:
     int userLevel() const; ///< no higher than the last tier
     int journeyLevel() const; ///< up to which the player has seen the journey
     void checkJourney();
+    void showButtons();
     void showBar();
     Routine flyExperience();
     Routine claim(bool tapped);

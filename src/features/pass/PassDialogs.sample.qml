@@ -18,7 +18,7 @@ Loader {
         PassChestView {
             dialog: BattlepassChestInfo {
                 open: true
-                chest: ({ name: "goldChest", model: "gold", lines: ["gem", "experience", "token_dice"].map((picture) => ({ picture, amount: "50 - 150", chance: "30%" })) })
+                chest: ({ name: "chest_goldChest", model: "gold", lines: ["gem", "experience", "token_dice"].map((picture) => ({ picture, amount: "50 - 150", chance: "30%" })) })
             }
         }
     }

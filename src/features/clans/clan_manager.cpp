@@ -86,10 +86,11 @@ void ClanManager::setClanData(const std::optional<ClanData>& clan)
     const auto before = std::exchange(m_clan, clan);
     auto& tournament = the<ClanTournamentManager>();
     the<UserData>().setClanLogo(clan ? std::optional(clan->logo) : std::nullopt);
-    if (clan && clan->score <= 0 && tournament.showScoreLabel())
-        ask(game(), clanScoreCommand, ServerObjectMap().put("clan_id", clan->id));
-
     const bool isAnother = before ? !isOwn(before->id) : clan.has_value();
+    if (clan && clan->score <= 0 && tournament.showScoreLabel()) { // a push comes without it
+        if (before && !isAnother) m_clan->score = before->score;
+        ask(game(), clanScoreCommand, ServerObjectMap().put("clan_id", clan->id));
+    }
     if (isAnother && before) tournament.clearPreviousRanks();
     if (isAnother) emit clanChanged();
     emit changed();

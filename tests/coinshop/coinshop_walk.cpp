@@ -53,7 +53,7 @@ WALK(anAddressIsAddedEditedAndDeleted)
     walk.see("fill_valid_address_data");
     walk.picture("a comma");
     walk.tap("ok");
-    walk.type("street", "1 Dice Street");
+    walk.see("street").setProperty("text", "1 Dice Street\nBrisundal"); // as it is when pasted
     walk.tap("save_address");
     walk.tap("edit");
     walk.type("name", "Mina Karimi");
@@ -62,6 +62,7 @@ WALK(anAddressIsAddedEditedAndDeleted)
     walk.tap("addresses > close");
     walk.see("order > Mina Karimi");
     QCOMPARE(store.addresses().size(), size_t(1));
+    QCOMPARE(store.currentAddressData()->address, "1 Dice Street Brisundal");
     QCOMPARE(store.currentAddressData()->postalCode, "1234567890");
 }
 

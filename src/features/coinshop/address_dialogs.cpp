@@ -71,10 +71,11 @@ VelmoraAddressEditDialog::VelmoraAddressEditDialog()
 {
 }
 
+/** The fields show a pasted text in one line, but keep its breaks. */
 static VelmoraAddressData typedAddress(const QVariantMap& typed)
 {
-    return { 0, typed["name"].toString(), typed["address"].toString(), plainDigits(typed["postalCode"].toString()),
-        plainDigits(typed["phone"].toString()) };
+    return { 0, typed["name"].toString().simplified(), typed["address"].toString().simplified(),
+        plainDigits(typed["postalCode"].toString()), plainDigits(typed["phone"].toString()) };
 }
 
 bool VelmoraAddressEditDialog::canSubmit(const QVariantMap& typed)

@@ -120,7 +120,7 @@ DialogFrame {
         DigitsField { id: nationalId; objectName: "nationalId"; width: parent.width; placeholderText: Texts.of("national_id"); maximumLength: 20 }
         BackAndOn {
             text: Texts.of("confirm")
-            ready: name.length > 0 && nationalId.length > 0
+            ready: name.text.trim() && nationalId.length > 0
             onBack: view.account.onGoBack()
             onConfirmed: view.account.onConfirmInfo(name.text, nationalId.text)
         }

@@ -122,7 +122,7 @@ void VelmoraPhoneDialog::onConfirmInfo(const QString& fullName, const QString& t
     const QString nationalId = plainDigits(typedId);
     if (the<UserVelmoraIdManager>().nationalIdValidationActive() && !isValidNationalId(nationalId))
         return tell("national_id_is_invalid");
-    keepInfo(fullName, nationalId);
+    keepInfo(fullName.simplified(), nationalId); // a pasted name may have breaks
 }
 
 Routine VelmoraPhoneDialog::keepInfo(QString fullName, QString nationalId)

@@ -3,7 +3,9 @@
 #include "kit/toast.h"
 #include "platform/attribution_tracker.h"
 #include "platform/install_platform.h"
+#include "platform/invitation.h"
 #include "platform/notification_handler.h"
+#include "platform/share_sheet.h"
 #include "support/online_stage.h"
 
 #include <QSignalSpy>
@@ -14,6 +16,12 @@ struct Topics : PushService {
     void subscribe(const QString& topic) override { told << '+' + topic; }
     void unsubscribe(const QString& topic) override { told << '-' + topic; }
     QStringList told;
+};
+
+struct Shared : ShareSheet {
+    using ShareSheet::ShareSheet;
+    void share(const QString& text) override { told = text; }
+    QString told;
 };
 
 class PlatformTest : public QObject {
@@ -50,6 +58,20 @@ private slots:
         stage.game.the<Preferences>().set("Lang", int(Language::Turkish));
         stage.game.the<LocalizationManager>().loadSavedLocalization();
         QCOMPARE(topics.told.join(' '), "+/topics/global +/topics/English -/topics/English +/topics/Turkish");
+    }
+
+    /** Others tap the link and copy the code, so not even an invisible character may touch them. */
+    void anInvitationHoldsItsCodeAndLinkBare()
+    {
+        for (const Language language : { Language::English, Language::Local, Language::Arabic, Language::Turkish }) {
+            Stage stage;
+            const auto& sheet = static_cast<Shared&>(stage.game.keep<ShareSheet>(std::make_unique<Shared>(stage.game)));
+            stage.game.the<Preferences>().set("Lang", int(language));
+            stage.game.the<LocalizationManager>().loadSavedLocalization();
+            shareInvitation(stage.game, "riferral_share", { "1234" });
+            QVERIFY2(sheet.told.contains(" 1234 "), qPrintable(sheet.told));
+            QVERIFY2(sheet.told.contains(QRegularExpression(" https://[a-z./]+/\\d$")), qPrintable(sheet.told));
+        }
     }
 
     void withAnotherServerNothingIsAvailable()

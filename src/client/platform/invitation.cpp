@@ -15,9 +15,12 @@ static QString downloadLink(StoreType store)
 void shareInvitation(Game& game, const QString& textKey, const QStringList& details)
 {
     const auto& texts = game.the<LocalizationManager>();
-    QVariantList values { texts.playerName(game.the<UserData>().playerName()), "Brisundal" };
-    for (const QString& detail : details)
-        values << detail;
-    values << downloadLink(game.the<BuildSettings>().getBuildStore());
-    game.the<ShareSheet>().share(texts.of(textKey, values));
+    QString text = texts.of(textKey, { texts.playerName(game.the<UserData>().playerName()), "Brisundal" });
+
+    // What others copy or tap goes in as it is: the marks that keep values in order would become part of it.
+    QStringList bare = details;
+    bare << downloadLink(game.the<BuildSettings>().getBuildStore());
+    for (int i = 0; i < bare.size(); ++i)
+        text.replace(QString("{%1}").arg(i + 2), bare[i]);
+    game.the<ShareSheet>().share(text);
 }

@@ -9,11 +9,14 @@
 #include "wire/names.h"
 
 #include <QDirIterator>
+#include <QFontDatabase>
+#include <QGlyphRun>
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QRegularExpression>
 #include <QSignalSpy>
 #include <QTest>
+#include <QTextLayout>
 #include <QXmlStreamReader>
 
 static const QList languages = { Language::English, Language::Local, Language::Arabic, Language::Turkish };
@@ -21,6 +24,18 @@ static const QList languages = { Language::English, Language::Local, Language::A
 static QByteArray item(const QByteArray& key, const QByteArray& text)
 {
     return "<Item Key='" + key + "' Value='" + text + "'/>";
+}
+
+static QList<quint32> glyphsOf(const QString& text, const QFont& font)
+{
+    QTextLayout layout(text, font);
+    layout.beginLayout();
+    layout.createLine();
+    layout.endLayout();
+    QList<quint32> glyphs;
+    for (const QGlyphRun& run : layout.glyphRuns())
+        glyphs << run.glyphIndexes();
+    return glyphs;
 }
 
 /** What a player sees: without the invisible characters that keep a piece of text in its own order. */
@@ -345,6 +360,17 @@ private slots:
         stage.pass(3);
         QCOMPARE(counter.ratio(), 0.6);
         QCOMPARE(counter.text(), "600");
+    }
+
+    /** As in the word for golden. Arabic has dots there, and another letter for a last one without. */
+    void aLastPersianYehHasNoDots()
+    {
+        for (const char* weight : { "bold", "medium" }) {
+            const int font = QFontDatabase::addApplicationFont(inSource("assets/fonts/brisundal_%1.ttf").arg(weight));
+            const QFont letters(QFontDatabase::applicationFontFamilies(font).value(0));
+            QCOMPARE(glyphsOf("طلایی", letters), glyphsOf("طلايى", letters));
+            QVERIFY(glyphsOf("طلایی", letters) != glyphsOf("طلايي", letters));
+        }
     }
 };
 

@@ -1,8 +1,8 @@
 // How long the main thread takes to open each view that has a sample. Painting is left out: that is the render thread's.
 
+#include "support/processor_time.h"
 #include "support/view_stage.h"
 
-#include <QElapsedTimer>
 #include <QGuiApplication>
 #include <cstdio>
 #include <numeric>
@@ -19,11 +19,10 @@ int main(int argc, char** argv)
         const QFileInfo file = files.nextFileInfo();
         if (file.baseName() == "WebPageView" || file.baseName() == "PlatformView") continue; // they bring a whole browser
         const QString variant = variantsIn(file.filePath()).value(0);
-        QElapsedTimer clock;
-        clock.start();
+        const double began = processorMilliseconds();
         stage.show(file.filePath(), variant);
         stage.pass(1 / 60.0);
-        openings.push_back({ clock.nsecsElapsed() / 1e6, file.baseName() });
+        openings.push_back({ processorMilliseconds() - began, file.baseName() });
     }
 
     std::ranges::sort(openings, std::greater());

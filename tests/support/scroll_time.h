@@ -1,17 +1,10 @@
 #pragma once
 
+#include "processor_time.h"
 #include "walk.h"
 
 #include <QQuickItem>
 #include <numeric>
-
-/** What this thread has used so far. */
-inline double processorMilliseconds()
-{
-    timespec used {};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &used);
-    return double(used.tv_sec) * 1e3 + double(used.tv_nsec) / 1e6;
-}
 
 /** Tells the processor time that a frame takes without its painting. That depends on build and machine, so it isn't checked.
  */

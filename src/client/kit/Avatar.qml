@@ -6,6 +6,7 @@ Item {
     id: avatar
 
     property var layers ///< see `UserAvatarData`
+    readonly property int drawnSize: 24 * Math.ceil(width / 24) // few sizes, or each would be drawn anew
 
     Repeater {
         model: avatar.layers
@@ -14,7 +15,7 @@ Item {
             width: avatar.width
             height: avatar.height
             source: AvatarAssetManager.current.getAvatarSprite(modelData)
-            sourceSize: Qt.size(width, height)
+            sourceSize: Qt.size(avatar.drawnSize, avatar.drawnSize)
             asynchronous: !visible
             fillMode: Image.PreserveAspectFit
         }

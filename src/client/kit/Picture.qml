@@ -4,11 +4,12 @@ import QtQuick
 Image {
     property string name
     property int size: 96
+    readonly property int drawnSize: size > 64 ? 24 * Math.ceil(size / 24) : size ///< few sizes, or each would be drawn anew
 
     width: size
     height: size
     source: name.includes(":") ? name : name ? "qrc:/assets/pictures/" + name + ".svg" : ""
-    sourceSize: Qt.size(width, height)
+    sourceSize: width === size && height === size ? Qt.size(drawnSize, drawnSize) : Qt.size(width, height)
     asynchronous: !visible // what nobody sees yet holds up no frame
     fillMode: Image.PreserveAspectFit
     smooth: true

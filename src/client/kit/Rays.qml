@@ -9,6 +9,7 @@ Picture {
 
     name: "rays"
     size: 800
+    sourceSize: Qt.size(480, 480) // soft light needs no more, and is drawn once for all
     opacity: 0.5
 
     RotationAnimator on rotation {

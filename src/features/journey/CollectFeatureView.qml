@@ -22,7 +22,7 @@ Item {
             GradientStop { position: 1; color: "#082f6e" }
         }
     }
-    Picture { name: "journey_light"; size: 1080; transform: Scale { yScale: 1.5 } }
+    Picture { name: "journey_light"; size: 1080; sourceSize: Qt.size(400, 400); transform: Scale { yScale: 1.5 } }
     Picture { name: "journey_seabed"; size: 1080; anchors { bottom: parent.bottom; bottomMargin: -60 } opacity: 0.9 }
     Rays { size: 1300; anchors.centerIn: icon }
     Ribbon {

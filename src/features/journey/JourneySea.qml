@@ -56,6 +56,7 @@ Item {
         Picture { // daylight, which grows on the way up
             name: "journey_light"
             size: 1080
+            sourceSize: Qt.size(400, 400)
             y: Math.max(0, sea.scrolled - parent.y)
             opacity: 1 - 0.65 * sea.scrolled / sea.height
             transform: Scale { yScale: 1.6 }

@@ -2,8 +2,8 @@
 """Makes assets/fonts: one rounded family for English, Turkish, Persian and Arabic.
 
 The openly licensed source comes as one file for each script; this joins them, gives Persian its own
-shapes of the digits and all Latin digits one width (so that a counter stands still), centres a line of
-text on its capitals and digits, and drops what no text uses.
+shapes of the digits and all Latin digits one width (so that a counter stands still), takes the dots from
+under a last Persian yeh, centres a line of text on its capitals and digits, and drops what no text uses.
 
 Needs npm, and Debian's python3-fonttools and python3-brotli.
 """
@@ -46,6 +46,7 @@ def main():
             font = joined(work, weight)
             add_invisible_marks(font)
             keep_only_needed(font)
+            take_dots_from_last_persian_yeh(font)
             measure(font)
             rename(font, style)
             target = FONTS / f"brisundal_{style.lower()}.ttf"
@@ -106,6 +107,28 @@ def keep_only_needed(font):
     subsetter = Subsetter(options)
     subsetter.populate(unicodes=LETTERS + INVISIBLE)
     subsetter.subset(font)
+
+
+def substitutions(font, feature):
+    table = font["GSUB"].table
+    records = [record.Feature for record in table.FeatureList.FeatureRecord if record.FeatureTag == feature]
+    for number in sorted({number for record in records for number in record.LookupListIndex}):
+        for part in table.LookupList.Lookup[number].SubTable:
+            yield getattr(part, "ExtSubTable", part)
+
+
+def take_dots_from_last_persian_yeh(font):
+    """After another yeh, as in the word for golden, the source draws the Arabic pair, with dots under both."""
+    persian, arabic, dotless = (font.getBestCmap()[code] for code in (0x6CC, 0x64A, 0x649))
+    last = next(substitutions(font, "fina")).mapping
+    for pairs in substitutions(font, "rlig"):
+        for place in ("init", "medi"):
+            form = next(substitutions(font, place)).mapping
+            right = next(pair for pair in pairs.ligatures[form[arabic]] if pair.Component == [last[dotless]])
+            for first in (form[persian], form[arabic]):
+                for pair in pairs.ligatures[first]:
+                    if pair.Component == [last[persian]]:
+                        pair.LigGlyph = right.LigGlyph
 
 
 def measure(font):

@@ -1,3 +1,4 @@
+#include "clan_steps.h"
 #include "clans/clan_browse.h"
 #include "clans/clan_chat.h"
 #include "clans/clan_create.h"
@@ -88,6 +89,20 @@ private slots:
         history = ServerObjectArray().add(entry(1, "message", "new"));
         clans.updateClanData(read<ClanData>(message("{'id': 2, 'name': 'Cats', 'logo': 2, 'score': 5}")));
         QCOMPARE(saidIn(stage.settled(chat)), "new");
+    }
+
+    void aChallengeThatIsTakenBackCanBePostedAgain()
+    {
+        ClanStage stage;
+        admitToClan(stage.server->record(stage.game.the<UserData>().userID()), 1);
+        QVERIFY(stage.passUntil([&] { return stage.game.the<ClanManager>().clanData().has_value(); }));
+        stage.server->situations.refused = QStringList { "CLAN_SendChatMessage=user_clan_muted" };
+        auto& chat = stage.open<ClanChat>();
+        for (int times = 0; times < 2; ++times) {
+            chat.sendChallengeMessage();
+            stage.passUntil([&] { return stage.game.the<DialogManager>().opened<DialogMessage>(); });
+            QCOMPARE(stage.told(), "clan_user_muted");
+        }
     }
 
     void theFormTellsItsFirstFlaw()

@@ -6,6 +6,7 @@
 #include "data/server_clock.h"
 #include "data/server_variables.h"
 #include "data/user_data.h"
+#include "engine/preferences.h"
 #include "engine/random.h"
 #include "kit/audio_manager.h"
 #include "kit/dialog_message.h"
@@ -128,6 +129,10 @@ Routine ClanChat::sendChatMessage(ClanMessageType type, QString content)
         = co_await ask(game(), clanMessageCommand, ServerObjectMap().put("message", message.wrapToServerObject()));
     if (end || end.restarts || !m_messageMap.erase(message.uid)) co_return;
     lines()->takeBack(message.uid);
+    if (type == ClanMessageType::challenge) {
+        the<Preferences>().remove(challengeCoolDown().prefsKey);
+        emit changed();
+    }
     if (type == ClanMessageType::message && draft().isEmpty()) setDraft(content);
     DialogMessage::show(game(), { .message = end.lost() ? "no_answer" : "clan_user_muted", .title = "error" });
 }

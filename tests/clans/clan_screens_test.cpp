@@ -21,6 +21,11 @@ struct ClanStage : OnlineStage {
         game.the<VelmoraPlatformManager>().setIsLinkedToAccount(true);
     }
 
+    void joinAClan()
+    {
+        admitToClan(server->record(game.the<UserData>().userID()), 1);
+        QVERIFY(passUntil([this] { return game.the<ClanManager>().clanData().has_value(); }));
+    }
     template <class T> T& settled(T& screen)
     {
         passUntil([&] { return !screen.property("waiting").toBool(); }, 60000);
@@ -91,11 +96,22 @@ private slots:
         QCOMPARE(saidIn(stage.settled(chat)), "new");
     }
 
+    void aLostHistoryIsAskedForAgain()
+    {
+        ClanStage stage;
+        stage.joinAClan();
+        stage.server->situations.lost = QStringList { "CLAN_ChatHistory" };
+        auto& chat = stage.game.add(std::make_unique<ClanChat>());
+        stage.pass(60);
+        QVERIFY(chat.isFrozen());
+        stage.server->situations.lost.clear();
+        QVERIFY(stage.passUntil([&] { return !chat.isFrozen(); }, 60000));
+    }
+
     void aChallengeThatIsTakenBackCanBePostedAgain()
     {
         ClanStage stage;
-        admitToClan(stage.server->record(stage.game.the<UserData>().userID()), 1);
-        QVERIFY(stage.passUntil([&] { return stage.game.the<ClanManager>().clanData().has_value(); }));
+        stage.joinAClan();
         stage.server->situations.refused = QStringList { "CLAN_SendChatMessage=user_clan_muted" };
         auto& chat = stage.open<ClanChat>();
         for (int times = 0; times < 2; ++times) {

@@ -65,8 +65,12 @@ Routine ClanChat::getHistory()
     m_waiting = true;
     setFrozen(true);
     emit changed();
-    const auto history = co_await ask(game(), clanHistoryCommand);
+    auto history = co_await ask(game(), clanHistoryCommand);
     tellClanLoss(game(), history);
+    while (history.lost() && !history.restarts) { // without it nobody can write
+        co_await seconds(5);
+        history = co_await ask(game(), clanHistoryCommand);
+    }
     std::vector<ChatLine> said;
     for (const ClanChatMessage& message : history->messages)
         if (const auto line = message.line(game()); line && m_messageMap.emplace(message.id, message).second)

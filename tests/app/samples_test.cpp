@@ -11,13 +11,13 @@
 /**
  * Every view that has a sample (NAME.sample.qml beside it), in every language: no warnings, no text that is cut off, no
  * control too small for a finger. A picture of each is saved in the folder "pictures" of the build.
- * The variable SAMPLES narrows it down, as scripts/sample does: a folder or a view, then any variants and languages.
+ * The variable SAMPLES narrows it down, as scripts/sample does.
  */
 class SamplesTest : public QObject {
     Q_OBJECT
 
 private slots:
-    void initTestCase() { QDir().mkpath("pictures"); }
+    void initTestCase();
     void views_data();
     void views();
 };
@@ -114,12 +114,36 @@ static int shape(Language language)
     }
 }
 
+/** What SAMPLES names: a folder or a view, then any variants and languages. */
+static QStringList wantedNames()
+{
+    return qEnvironmentVariable("SAMPLES").split(' ', Qt::SkipEmptyParts);
+}
+
+static QFileInfoList wantedSamples()
+{
+    const QStringList wanted = wantedNames();
+    QFileInfoList samples;
+    QDirIterator files(inSource("src"), { "*.sample.qml" }, QDir::Files, QDirIterator::Subdirectories);
+    while (files.hasNext()) {
+        const QFileInfo file = files.nextFileInfo();
+        if (wanted.isEmpty() || wanted[0] == file.baseName() || wanted[0] == file.dir().dirName()) samples << file;
+    }
+    return samples;
+}
+
+void SamplesTest::initTestCase()
+{
+    QVERIFY2(!wantedSamples().isEmpty(), "No folder with samples and no sample has this name");
+    QDir().mkpath("pictures");
+}
+
 void SamplesTest::views_data()
 {
     QTest::addColumn<QString>("file");
     QTest::addColumn<QString>("variant");
     QTest::addColumn<Language>("language");
-    const QStringList wanted = qEnvironmentVariable("SAMPLES").split(' ', Qt::SkipEmptyParts);
+    const QStringList wanted = wantedNames();
     const auto narrowed = [&](const QStringList& all) {
         QStringList named = all;
         named.removeIf([&](const QString& one) { return !wanted.contains(one); });
@@ -129,18 +153,11 @@ void SamplesTest::views_data()
     for (const auto& [name, language] : enumNames<Language>())
         languages << name;
 
-    bool any = false;
-    QDirIterator files(inSource("src"), { "*.sample.qml" }, QDir::Files, QDirIterator::Subdirectories);
-    while (files.hasNext()) {
-        const QFileInfo file = files.nextFileInfo();
-        if (!wanted.isEmpty() && wanted[0] != file.baseName() && wanted[0] != file.dir().dirName()) continue;
-        any = true;
+    for (const QFileInfo& file : wantedSamples())
         for (const QString& variant : narrowed(variantsIn(file.filePath())))
             for (const QString& language : narrowed(languages))
                 QTest::newRow(qPrintable(file.baseName() + ' ' + variant + ' ' + language))
                     << file.filePath() << variant << *fromName<Language>(language);
-    }
-    QVERIFY2(any, "No folder with samples and no sample has this name");
 }
 
 void SamplesTest::views()

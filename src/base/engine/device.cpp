@@ -50,11 +50,6 @@ QString Device::platform()
 #endif
 }
 
-QString Device::systemVersion()
-{
-    return QSysInfo::productVersion();
-}
-
 bool Device::openLink(const QUrl& link)
 {
     static const QStringList schemes { "https", "http", "mailto", "market", "myket", "bazaar" };

@@ -21,7 +21,6 @@ public:
     static QString applicationId();
     static QString version(); ///< the application's
     static QString platform(); ///< "android" or "ios": the servers know no other
-    static QString systemVersion();
 
     /** Opens a page, a mail or a page in an app store. Links come from servers, so no other kind is opened: false. */
     static bool openLink(const QUrl& link);

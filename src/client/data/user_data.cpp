@@ -111,11 +111,6 @@ int UserData::diceToken() const
     return m_resources.diceToken->amount();
 }
 
-void UserData::setDiceToken(int amount)
-{
-    set(*m_resources.diceToken, amount, "dice token");
-}
-
 int UserData::xpTotal() const
 {
     return m_resources.exp->amount();

@@ -91,7 +91,6 @@ public:
     int ticket() const;
     void setTicket(int amount);
     int diceToken() const;
-    void setDiceToken(int amount);
 
     int xpTotal() const;
     int level() const;

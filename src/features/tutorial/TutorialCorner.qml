@@ -1,12 +1,8 @@
 import QtQuick
 import Brisundal.Kit
-import Brisundal.Rewards
 import Brisundal.Tutorial
 
-/**
- * What lies over the tutorials' character: its victory, and what a beginner can do at any time, change the language or skip
- * the match.
- */
+/** Over the tutorials' character: what a beginner can do at any time, change the language or skip the match. */
 Item {
     id: corner
 
@@ -20,16 +16,6 @@ Item {
 
     LayoutMirroring.enabled: false
 
-    Loader {
-        id: confetti
-        active: NewNewMainTutorialManager.tableLaid
-        anchors.fill: parent
-        sourceComponent: Confetti { }
-    }
-    Connections {
-        target: NewNewMainTutorialManager
-        function onCheered() { confetti.item.burst() }
-    }
     Corner {
         objectName: "tutorial language"
         picture: "globe"

@@ -121,7 +121,7 @@ const std::vector<Lesson>& Lesson::all()
               play(Sixes),
               say({ .text = "new_tutorial_29", .button = "new_tutorial_db_noway", .light = "bonus" }, { .after = 2.5 }),
               watch(Fours, "45432"),
-              say({ .text = "new_tutorial_30", .mood = Awe, .button = "new_tutorial_db_lets_go_explode", .light = "player + opponent" }, { .cheers = true }),
+              say({ .text = "new_tutorial_30", .mood = Awe, .button = "new_tutorial_db_lets_go_explode", .light = "player + opponent", .cheers = true }),
           },
           .title = "new_tutorial_state_06" },
     };

@@ -12,7 +12,6 @@ struct TeachingStep {
     struct More {
         QString show {}; ///< dice that tumble onto the table while the character speaks
         bool tellsScores = false; ///< each category shows what the dice would earn in it
-        bool cheers = false; ///< it rains confetti
         double after = 0; ///< seconds in which the last step is still to be seen
         QString event {}; ///< which analytics hears of, once on a device
     };

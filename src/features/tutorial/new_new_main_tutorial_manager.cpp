@@ -213,7 +213,6 @@ Routine NewNewMainTutorialManager::layTable()
 Routine NewNewMainTutorialManager::say(const TeachingStep* step)
 {
     if (!step->more.show.isEmpty()) m_beside = tumble(step->more.show);
-    if (step->more.cheers) emit cheered();
     co_await ended(the<TutorialDialog>().startDialog(step->bubble));
     if (step->more.show.isEmpty()) co_return;
     m_beside.stop();

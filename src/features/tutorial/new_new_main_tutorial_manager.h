@@ -38,7 +38,6 @@ public:
 
 signals:
     void changed();
-    void cheered();
 
 private:
     void enter();

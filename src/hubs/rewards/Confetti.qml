@@ -16,10 +16,24 @@ ParticleSystem {
 
     function burst() {
         paused = false
-        for (let i = 0; i < cannons.count; ++i) cannons.itemAt(i).burst(14)
+        loading.restart()
     }
 
-    onEmptyChanged: paused = empty
+    onEmptyChanged: if (empty) resting.restart()
+
+    Timer { // paused at once, the last paper would stay in the picture
+        id: resting
+        interval: 100
+        onTriggered: confetti.paused = confetti.empty && !loading.running
+    }
+    FrameAnimation { // papers that fly before the first ones could be painted have no colour
+        id: loading
+        onTriggered: {
+            if (currentFrame < 5) return
+            stop()
+            for (let i = 0; i < cannons.count; ++i) cannons.itemAt(i).burst(14)
+        }
+    }
 
     Repeater {
         model: confetti.papers

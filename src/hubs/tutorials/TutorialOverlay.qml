@@ -1,6 +1,7 @@
 import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
+import Brisundal.Rewards
 import Brisundal.Tutorials
 
 /** Shows the `TutorialDialog`: the veil around what is lit, the hands, and the character with its bubble. */
@@ -67,6 +68,12 @@ Item {
         onWheel: (wheel) => wheel.accepted = true
         onPressed: if (TutorialDialog.canTapToNext) Sound.play("Click")
         onClicked: TutorialDialog.endDialog()
+    }
+    Loader {
+        active: overlay.dialog.cheers
+        anchors.fill: parent
+        sourceComponent: Confetti { }
+        onLoaded: item.burst()
     }
     TutorialBubble {
         id: bubble

@@ -26,6 +26,7 @@ Item {
             readonly property string button: sample.points ? "" : "new_tutorial_db_welcome"
             readonly property bool canTapToNext: !sample.points
             readonly property real veil: 0.6
+            readonly property bool cheers: false
             readonly property rect light: sample.place
             readonly property var hands: sample.points ? [light] : []
         }

@@ -26,6 +26,7 @@ struct TutorialStep {
     QStringList pulsing {}; ///< what grows and shrinks meanwhile, one after the other; "their*" is all that begin so
     VerticalAnchor anchor = Auto;
     double veil = 0.6; ///< how dark all else becomes
+    bool cheers = false; ///< confetti rains behind the bubble
     bool hurries = false; ///< a clock runs: a tap ends the step at once, read or not
     double lasts = 0; ///< seconds after which a step ends that only shows what pulses: it has no control and no button
 
@@ -53,6 +54,7 @@ class TutorialDialog : public Component {
     Q_PROPERTY(QString button READ button NOTIFY changed)
     Q_PROPERTY(bool canTapToNext READ canTapToNext NOTIFY changed)
     Q_PROPERTY(double veil READ veil NOTIFY changed)
+    Q_PROPERTY(bool cheers READ cheers NOTIFY changed)
     Q_PROPERTY(QRectF light READ light NOTIFY moved) ///< on the overlay; empty: nothing is lit
     Q_PROPERTY(QList<QRectF> hands READ hands NOTIFY moved) ///< what each points at
     Q_PROPERTY(QQuickItem* overlay MEMBER m_overlay) ///< controls are found anywhere in its window
@@ -85,6 +87,7 @@ public:
     const QString& button() const { return m_step.button; }
     bool canTapToNext() const { return m_canTapToNext; }
     double veil() const { return m_step.veil; }
+    bool cheers() const { return m_active && m_step.cheers; }
     const QRectF& light() const { return m_light; }
     const QList<QRectF>& hands() const { return m_hands; }
 

@@ -1,6 +1,7 @@
 #include "data/server_variables.h"
 #include "data/tutorial_controller.h"
 #include "data/user_data.h"
+#include "engine/preferences.h"
 #include "kit/dialog_manager.h"
 #include "match/match.h"
 #include "menu/journey_gates.h"
@@ -12,7 +13,7 @@
 static void startAsNewUser(Walk& walk, Language language = Language::English)
 {
     walk.server().options.set("new-onboarding");
-    walk.launch({ .language = language });
+    walk.launch({ .language = language, .tutorials = true });
     walk.tap("agree");
     walk.tap("tutorialSelection > close");
     walk.see("roll");
@@ -25,6 +26,13 @@ static void playFirstOpenCell(Walk& walk)
     while (!match.me()->sheet().canPlay(cell))
         ++cell;
     walk.tap("rule" + QString::number(cell));
+    if (!walk.the<Preferences>().has("tutorial_rules_info")) { // the first choice is explained
+        walk.see("new_tutorial_39");
+        walk.picture("categories");
+        const QString rule = match.board()->rules()[cell]->title();
+        walk.tap("about " + rule);
+        walk.tap(rule); // it has been read
+    }
     walk.tap("play");
 }
 
@@ -116,7 +124,7 @@ WALK(theNewUserOnboardingLeadsTheSameWayFromRightToLeft)
 WALK(theFirstGameWaitsForWhoeverTakesATutorialFirst)
 {
     walk.server().options.set("new-onboarding");
-    walk.launch({});
+    walk.launch({ .tutorials = true });
     walk.tap("agree");
     walk.tap("tutorialSelection > tutorial_step_by_step");
     walk.tap("tutorial next");

@@ -156,7 +156,10 @@ void GameplayTutorialController::onRuleClicked(int ruleIndex)
 
 Routine GameplayTutorialController::hintRules(int ruleIndex)
 {
-    co_await seconds(0.5);
+    {
+        const InputBlock block = the<InputBlocker>().block(this, "the categories are explained"); // before they are played
+        co_await seconds(0.5);
+    }
     const QString text = "new_tutorial_39", row = "match > about " + the<Match>().board()->rules().at(ruleIndex)->title();
     co_await ended(the<TutorialDialog>().startDialog(
         { .text = text, .light = "sheet", .pulsing = { "about *" }, .lasts = TutorialStep::showTime }));

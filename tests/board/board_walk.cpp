@@ -73,6 +73,9 @@ WALK(threeBoardsAreCrossedAndThePrizeIsCollected)
     walk.picture("overview");
     walk.tap("eye");
     QCOMPARE(ownCell(walk), 0);
+    walk.tap("eye");
+    walk.see("next board"); // which is explained only once
+    walk.tap("eye");
 
     rollAndWait(walk, 5, 6);
     walk.picture("second board");

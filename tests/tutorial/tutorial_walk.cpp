@@ -13,19 +13,23 @@ static void take(Walk& walk, const TeachingStep& step, const QString& title)
     case TeachingStep::Roll:
         walk.see("roll");
         if (!step.bubble.text.isEmpty()) walk.picture(title);
+        miss(walk);
         return walk.tap("roll");
     case TeachingStep::Hold:
         for (size_t i = 0; i < dice.size(); ++i) {
             if (!dice[i]) continue;
             walk.see("die" + QString::number(i));
             if (i < 2) walk.picture(title + QChar(char16_t('a' + i)));
+            miss(walk);
             walk.tap("die" + QString::number(i));
         }
         return;
     case TeachingStep::Play:
         walk.see("rule" + QString::number(indexOf(step.rule)));
         walk.picture(title);
+        miss(walk);
         walk.tap("rule" + QString::number(indexOf(step.rule)));
+        miss(walk);
         return walk.tap("play");
     case TeachingStep::Watch:
         walk.pass(2.4);
@@ -69,4 +73,22 @@ WALK(aBeginnerLearnsTheGame)
 WALK(aBeginnerLearnsItFromRightToLeft)
 {
     learnTheGame(walk, Language::Local, 1920);
+}
+
+WALK(whoeverLeavesTheLessonsGoesOnAndIsRewardedOnce)
+{
+    walk.launch({ .tutorials = true });
+    walk.see("agree");
+    walk.the<MainTutorialManager>().changeState(Lesson::State::SixesWithBonus);
+    walk.tap("agree");
+    const std::vector<TeachingStep>& steps = Lesson::all().back().steps;
+    take(walk, steps[0], "left");
+    take(walk, steps[1], "left");
+    walk.restart();
+    for (const TeachingStep& step : steps)
+        take(walk, step, "last lesson");
+    walk.see("reward");
+    walk.restart();
+    walk.see("events");
+    QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
 }

@@ -14,20 +14,29 @@ inline void playTurn(Walk& walk, const QString& rule)
     walk.tap("play");
 }
 
+/** While the character points at something, nothing else can be tapped, and the back key leads nowhere. */
+inline void miss(Walk& walk)
+{
+    walk.until([&] { return walk.the<TutorialDialog>().isShown(); });
+    if (walk.sees("tutorial veil")) walk.tap("tutorial veil");
+    walk.back();
+}
+
 /** From the first match's end to that of the onboarding, with a picture of each step. */
 inline void walkThroughTheMenu(Walk& walk)
 {
     walk.see("events");
     walk.picture("events");
     QVERIFY(!walk.sees("play"));
-    walk.tap("tutorial veil"); // beside what it points at
-    walk.back();
+    miss(walk);
     walk.tap("events");
     walk.see("eventsPage > DiceWorld");
     walk.picture("dice world");
+    miss(walk);
     walk.tap("eventsPage > DiceWorld");
     walk.see("playLevel");
     walk.picture("its play button");
+    miss(walk);
     walk.tap("playLevel");
 
     walk.until([&] { return walk.the<TutorialDialog>().isActive(); });
@@ -37,6 +46,7 @@ inline void walkThroughTheMenu(Walk& walk)
     const QString rule = walk.the<Match>().board()->rules()[9]->title();
     walk.see("about " + rule);
     walk.picture("rule info");
+    miss(walk);
     walk.tap("about " + rule);
     walk.picture("explained");
     walk.tap(rule);
@@ -55,10 +65,12 @@ inline void walkThroughTheMenu(Walk& walk)
     walk.tap("naming > ok");
     walk.see("newGame");
     walk.picture("new game");
+    miss(walk);
     QCOMPARE(walk.the<UserData>().playerName(), "Ada");
     walk.tap("newGame");
     walk.see("playOnline");
     walk.picture("online");
+    miss(walk);
     walk.tap("playOnline");
     playTurn(walk, "rule12");
     walk.until([&] { return walk.the<TutorialDialog>().isActive(); });
@@ -66,6 +78,7 @@ inline void walkThroughTheMenu(Walk& walk)
     walk.pass(4);
     QCOMPARE(walk.the<Match>().state(), Match::OpponentTurn); // nothing moves behind what the character says
     walk.picture("way back");
+    miss(walk);
     walk.tap("back");
     walk.see("tutorial next");
     walk.picture("games");

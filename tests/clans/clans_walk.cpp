@@ -248,6 +248,12 @@ WALK(theMembersStayInPlaceWhileTheirLeaderIsAtWork)
         walk.pass(2);
         QVERIFY(walk.sees("member" + QString::number(last)));
     }
+    walk.tap("member" + QString::number(last));
+    ClanAffairs(walk.server().record(last)).leave();
+    walk.pass(1);
+    walk.tap("memberActions > kick"); // too late
+    walk.pass(1);
+    QVERIFY(walk.sees("clanPopup > leave"));
 }
 
 /** The veteran is in a clan, and looks at its tournament. */

@@ -94,7 +94,6 @@ Routine ClanPopup::getMembers()
     emit changed();
     const auto told = co_await ask(game(), clanMembersCommand, ServerObjectMap().put("clan_id", m_clan.id));
     tellClanLoss(game(), told);
-    m_userCount = 0;
     if (told->members) fill(*told->members, told->clanRank);
     m_waiting = false;
     emit changed();
@@ -106,13 +105,16 @@ void ClanPopup::fill(const std::vector<ClanProfileData>& members, int clanRank)
     const auto me = std::ranges::find(members, the<UserData>().userID(), &ClanProfileData::id);
     m_me = me == members.end() ? std::nullopt : std::optional(*me);
     m_playerNewRank = m_me ? int(me - members.begin()) + 1 : 0;
-    m_clan.memberCount = m_userCount = int(members.size());
+    m_clan.memberCount = int(members.size());
+    m_members.clear();
+    for (const ClanProfileData& member : members)
+        m_members << member.id;
 
     RankingList::Rows rows = clanMemberRows(game(), members, m_me, clanRank);
     rows.refresh = std::exchange(m_hasMembers, true);
     if (the<ClanManager>().isOwn(m_clan.id)) {
         m_clan.score = 0;
-        for (int place = 0; place < std::min(m_userCount, tournament.topUserCount()); ++place)
+        for (int place = 0; place < std::min(m_clan.memberCount, tournament.topUserCount()); ++place)
             m_clan.score += members[size_t(place)].score;
         the<ClanManager>().setScore(m_clan.score);
         if (m_me && tournament.isActive()) {
@@ -129,6 +131,7 @@ Routine ClanPopup::clanleaderAction(QString action, int userId)
     static const QHash<QString, QString> commands { { "promote", "CLAN_Promote" }, { "demote", "CLAN_Demote" },
         { "kick", "CLAN_Kick" }, { "mute", "CLAN_Mute" }, { "unmute", "CLAN_Mute" } }; // the server knows which of the two
     const Command<> command { clanOrder(commands[action], { "top_member_cant_leave" }) };
+    if (!m_members.contains(userId)) co_return; // gone while the player was choosing
     reportClanButton(game(), commands[action].section('_', 1));
     const auto end = co_await ask(game(), command, ServerObjectMap().put("user_id", userId));
     tellClanRefusal(game(), end);
@@ -147,7 +150,7 @@ void ClanPopup::showProfileAndHideClanPopup(int userId)
 /** If not, the player is told why. */
 bool ClanPopup::mayJoin(const QString& event)
 {
-    if (m_userCount >= the<ClanManager>().maxUserCount())
+    if (m_members.size() >= the<ClanManager>().maxUserCount())
         DialogMessage::show(game(), { .message = "clan_is_full" });
     else if (the<UserData>().level() < m_clan.requiredLevel)
         DialogMessage::showLowLevelDialog(game(), m_clan.requiredLevel);

@@ -47,8 +47,8 @@ private:
 
     ClanData m_clan;
     bool m_showsButtons = false;
-    int m_userCount = 0;
     std::optional<ClanProfileData> m_me;
+    QSet<int> m_members; ///< their ids
     int m_playerNewRank = 0;
     bool m_hasMembers = false; ///< the server has told them
     bool m_requested = false;

@@ -18,6 +18,7 @@ TurnButton {
     ground: resets ? Theme.stop : turn.rollPrice > 0 ? Theme.special : Theme.reward
     paused: turn.rollPaused
     enabled: turn.canRoll
+    covered: helps ? 18 : 0
     onPressed: Sound.play("Click")
     onClicked: turn.onClickRoll()
 

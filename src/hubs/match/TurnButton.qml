@@ -9,6 +9,7 @@ Tappable {
     property string picture
     property bool glows: false ///< this is the one to press now
     property bool paused: false ///< it looks disabled, but hears of taps
+    property real covered: 0 ///< of its upper edge, by what stands on it
     default property alias extras: extras.data
 
     readonly property Ground face: enabled && !paused ? ground : Theme.disabled
@@ -59,10 +60,10 @@ Tappable {
                 anchors.verticalCenter: parent.verticalCenter
             }
             Column {
-                anchors { left: picture.right; leftMargin: 14; right: parent.right; rightMargin: 28; verticalCenter: parent.verticalCenter }
+                anchors { left: picture.right; leftMargin: 14; right: parent.right; rightMargin: 28; verticalCenter: parent.verticalCenter; verticalCenterOffset: button.covered / 2 }
                 GameText {
                     width: parent.width
-                    height: extras.visibleChildren.length ? content.height * 0.52 : content.height * 0.8
+                    height: (extras.visibleChildren.length ? content.height * 0.52 : content.height * 0.8) - button.covered
                     text: button.text
                     color: button.face.text
                     font.pixelSize: 84

@@ -89,6 +89,7 @@ DialogFrame {
         IconButton {
             id: back
             picture: "back"
+            contentItem.rotation: Texts.rightToLeft ? 180 : 0
             enabled: !view.account.waiting
             onClicked: view.account.onClickBack()
         }

@@ -25,7 +25,7 @@ Item {
             spacing: -art.sealSize * 0.14
             GameText {
                 width: art.sealSize * 0.74
-                text: Texts.digits(art.offer.discount + "%")
+                text: Texts.of("percent", art.offer.discount)
                 font.pixelSize: art.sealSize * 0.3
                 wrapMode: Text.NoWrap
             }

@@ -12,7 +12,7 @@ Flickable {
     readonly property var panels: [
         { title: "stats_online", group: "online_games", cells: [["total_games", "dice"], ["total_score", "star"],
             ["game_average", "calendar"], ["total_tournaments", "trophy"], ["left_games", "home"]] },
-        { title: "stats_hands", group: "rules", unit: "%", cells: [["three", "three_of_a_kind", "threeofakind_title"],
+        { title: "stats_hands", group: "rules", shares: true, cells: [["three", "three_of_a_kind", "threeofakind_title"],
             ["four", "four_of_a_kind", "fourofakind_title"], ["full_house", "full_house", "fullhouse_title"],
             ["small_straight", "small_straight", "smallstraight_title"], ["large_straight", "large_straight", "largestraight_title"],
             ["quorvo", "five_of_a_kind", "quorvo_title"]] },
@@ -66,7 +66,7 @@ Flickable {
                                 y: 12
                                 anchors { left: sign.right; right: parent.right; margins: 8 }
                                 height: 80
-                                text: cell.value === undefined ? "-" : Texts.digits(cell.value + (panel.modelData.unit ?? ""))
+                                text: cell.value === undefined ? "-" : panel.modelData.shares ? Texts.of("percent", cell.value) : Texts.digits(cell.value)
                                 font.pixelSize: Theme.large
                                 wrapMode: Text.NoWrap
                             }

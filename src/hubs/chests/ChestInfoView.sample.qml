@@ -7,7 +7,7 @@ ChestInfoView {
     property string variant
 
     function line(picture, amount, chance) {
-        return { picture, amount: Texts.digits(amount), chance: chance ? Texts.of("chest_chance", chance) : "-" }
+        return { picture, amount: Texts.digits(amount), chance: chance ? Texts.of("percent", chance) : "-" }
     }
 
     dialog: DialogChestInfo {

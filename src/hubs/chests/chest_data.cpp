@@ -32,7 +32,7 @@ QVariantList chestOdds(Game& game, const ChestData& chest)
         lines << QVariantMap {
             { "picture", RewardData { type }.icon() },
             { "amount", odds.count > 0 ? amount : "-" },
-            { "chance", odds.count > 0 ? texts.of("chest_chance", { odds.chance }) : "-" },
+            { "chance", odds.count > 0 ? texts.of("percent", { odds.chance }) : "-" },
         };
     };
     line(RewardType::gem, { chest.gem1.chance + chest.gem2.chance + chest.gem3.chance, chest.gem1.count }, chest.gem3.count);

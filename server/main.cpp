@@ -2,6 +2,7 @@
 
 #include <QCommandLineParser>
 #include <QCoreApplication>
+#include <QRegularExpression>
 #include <QSocketNotifier>
 #include <QStandardPaths>
 #include <csignal>
@@ -16,6 +17,13 @@ static int catchStopSignals()
     sigaddset(&stops, SIGTERM);
     sigprocmask(SIG_BLOCK, &stops, nullptr);
     return signalfd(-1, &stops, SFD_CLOEXEC);
+}
+
+/** In lines as long as those that tell of the options. Rows that begin with a space stay as they are. */
+static QString inLines(QString text)
+{
+    text.replace(QRegularExpression("(?<=\\S)\n(?=\\S)"), " ");
+    return text.replace(QRegularExpression("([^\n]{1,79})(?:\n| |$)"), "\\1\n").trimmed();
 }
 
 static const char* const description = R"(Answers the game on this machine, and shows it what players rarely meet.
@@ -36,7 +44,7 @@ int main(int argc, char** argv)
     Server::Settings& settings = server.settings();
     settings.folder = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
     QCommandLineParser options;
-    options.setApplicationDescription(description + server.options.help());
+    options.setApplicationDescription(inLines(description + server.options.help()));
     options.addHelpOption();
     options.addOptions({
         { "folder", "Keep accounts and games in <folder>.", "folder", settings.folder },

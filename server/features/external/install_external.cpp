@@ -16,6 +16,7 @@ body { margin: 0; padding: 28px; min-height: 100vh; box-sizing: border-box; font
 
 void installExternal(Server& server)
 {
+    server.options.addHelp("The Winter Cup, on the right rail, is an event outside the game: a web page.");
     server.http().page("/event", [](const QHttpServerRequest& request) {
         const ServerObjectMap all = serverFile("external/page");
         const QString language = request.query().queryItemValue("language");

@@ -52,6 +52,9 @@ static void scoreForLeague(Server& server, const GameFinished& game)
 
 void installLeague(Server& server)
 {
+    server.options.addHelp(
+        "The premier league is beside Play, 23 hours a day. Online games count for it, and more with a booster from its "
+        "screen.");
     server.handler("LeaderboardRequestHandler").on("NORMAL_GetLeaderboard", leagueLeaderboard);
     server.on<LeaderboardListing>([&server](LeaderboardListing& listing) {
         if (listing.tournament.series->kind != GameKind::Online) return;

@@ -98,6 +98,8 @@ static ServerObjectMap releasePiggy(Player& player, const ServerObjectMap& reque
 
 void installPiggy(Server& server)
 {
+    server.options.addHelp(
+        "The piggy bank opens at level 4, on the left rail, and matches fill it. One more fills the veteran's.");
     server.options.add({ "piggy-hours", "Piggy banks end so many hours after a login.", "HOURS" });
     server.userData.add(piggyAtLogin);
     server.homeData.add(piggyAtHome);

@@ -17,6 +17,7 @@ static ServerObjectMap userPendingRewards(Player& player, const ServerObjectMap&
 
 void installPrizes(Server& server)
 {
+    server.options.addHelp("What waits for a player is on the Rewards tab. The veteran has a gift there.");
     server.handler("PlayerData").on("CollectUserReward", collectUserReward);
     server.handler("User").on("GetUserPendingRewards", userPendingRewards);
     server.forVeteran("prizes", [](PlayerRecord& veteran) {

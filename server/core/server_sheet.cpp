@@ -2,7 +2,7 @@
 
 #include <QRandomGenerator>
 
-QString ServerSheet::scoresText() const
+QString scoresText(const std::vector<int>& scores)
 {
     QStringList texts;
     for (int score : scores)
@@ -12,7 +12,7 @@ QString ServerSheet::scoresText() const
 
 ServerObjectMap ServerSheet::told(ServerObjectMap map) const
 {
-    return map.put("scores", scoresText()).put("rule_modifiers", ruleModifiersToString(modifiers));
+    return map.put("scores", scoresText(scores)).put("rule_modifiers", ruleModifiersToString(modifiers));
 }
 
 std::vector<int> ServerSheet::play(

@@ -4,6 +4,8 @@
 
 class QRandomGenerator;
 
+QString scoresText(const std::vector<int>& scores); ///< "-1,25,-1"
+
 /** Somebody's sheet with its modifiers, as it is kept. */
 struct ServerSheet {
     int player = -1;
@@ -11,7 +13,6 @@ struct ServerSheet {
     RuleModifiers modifiers {};
 
     ModifiedSheet sheet(const GameBoard& board) const { return { board, scores, modifiers }; }
-    QString scoresText() const; ///< "-1,25,-1"
     ServerObjectMap told(ServerObjectMap map) const; ///< adds "scores" and "rule_modifiers"
     /** Gives the cells over which a bubble has scattered. */
     std::vector<int> play(const GameBoard& board, int ruleIndex, const std::vector<int>& dice, QRandomGenerator& random);

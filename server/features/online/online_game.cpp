@@ -1,6 +1,7 @@
 #include "online_game.h"
 
 #include "server/core/configuration.h"
+#include "server/core/server_sheet.h"
 
 GameTerms GameTerms::of(NormalGameType type)
 {
@@ -10,14 +11,6 @@ GameTerms GameTerms::of(NormalGameType type)
     for (const Stakes& stakes : readEach<Stakes>(configuration(), "game_data"))
         if (stakes.id == terms.gameDataId) terms.stakes = stakes;
     return terms;
-}
-
-static QString scoresText(const std::vector<int>& scores)
-{
-    QStringList texts;
-    for (int score : scores)
-        texts << QString::number(score);
-    return texts.join(',');
 }
 
 OnlineGame::OnlineGame(NormalGameType type, int first, int second, qint64 now)

@@ -53,11 +53,11 @@ RuleModifiers layoutNamed(const QString& name)
 ServerObjectMap toldLevelGame(const LevelCourse& course, const ServerLevelGame& game)
 {
     auto told = ServerObjectMap().put("id", game.id).put("tournament_id", course.tournamentId).put("level", game.level);
-    told.put("score", game.side.scoresText()).put("last_played", game.lastPlayed).put("meta", "{}");
+    told.put("score", scoresText(game.side.scores)).put("last_played", game.lastPlayed).put("meta", "{}");
     told.put("rule_modifiers",
         '[' + ruleModifiersToString(game.side.modifiers) + ',' + ruleModifiersToString(game.master.modifiers) + ']');
     if (game.master.player < 0) return told;
-    told.put("opp_id", game.master.player).put("opp_score", game.master.scoresText());
+    told.put("opp_id", game.master.player).put("opp_score", scoresText(game.master.scores));
     return game.lastRoll.isEmpty() ? told : told.put("last_roll", game.lastRoll);
 }
 

@@ -4,8 +4,8 @@
 #include "engine/device.h"
 #include "kit/dialog_message.h"
 #include "kit/route_manager.h"
+#include "minute_timer.h"
 #include "stickers/attachment.h"
-#include "stickers/minute_timer.h"
 #include "stickers/stickers_manager_dialog.h"
 
 #include <QPointer>

@@ -1,4 +1,4 @@
-#include "stickers/minute_timer.h"
+#include "chat/minute_timer.h"
 #include "support/stage.h"
 
 #include <QTest>

@@ -2,4 +2,5 @@
 
 class Game;
 
+/** Begins to listen for push messages, and asks what has brought the installation about. */
 void installPlatform(Game& game);

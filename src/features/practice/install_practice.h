@@ -2,5 +2,5 @@
 
 class Game;
 
-/** Brings the scene of the practice levels. */
+/** Brings the scene of the practice levels, "NewTutorial". No screen leads there. */
 void installPractice(Game& game);

@@ -2,4 +2,5 @@
 
 class Game;
 
+/** Learns the kinds of chests. `Chests` opens them. */
 void installChests(Game& game);

@@ -106,9 +106,7 @@ void ClanPopup::fill(const std::vector<ClanProfileData>& members, int clanRank)
     m_me = me == members.end() ? std::nullopt : std::optional(*me);
     m_playerNewRank = m_me ? int(me - members.begin()) + 1 : 0;
     m_clan.memberCount = int(members.size());
-    m_members.clear();
-    for (const ClanProfileData& member : members)
-        m_members << member.id;
+    m_members = members;
 
     RankingList::Rows rows = clanMemberRows(game(), members, m_me, clanRank);
     rows.refresh = std::exchange(m_hasMembers, true);
@@ -131,7 +129,9 @@ Routine ClanPopup::clanleaderAction(QString action, int userId)
     static const QHash<QString, QString> commands { { "promote", "CLAN_Promote" }, { "demote", "CLAN_Demote" },
         { "kick", "CLAN_Kick" }, { "mute", "CLAN_Mute" }, { "unmute", "CLAN_Mute" } }; // the server knows which of the two
     const Command<> command { clanOrder(commands[action], { "top_member_cant_leave" }) };
-    if (!m_members.contains(userId)) co_return; // gone while the player was choosing
+    const auto member = std::ranges::find(m_members, userId, &ClanProfileData::id);
+    const bool isStillSo = member != m_members.end() && clanActionsOn(*member, m_me).contains(action);
+    if (!isStillSo) co_return; // somebody has left or got another role while the player was choosing
     reportClanButton(game(), commands[action].section('_', 1));
     const auto end = co_await ask(game(), command, ServerObjectMap().put("user_id", userId));
     tellClanRefusal(game(), end);
@@ -150,7 +150,7 @@ void ClanPopup::showProfileAndHideClanPopup(int userId)
 /** If not, the player is told why. */
 bool ClanPopup::mayJoin(const QString& event)
 {
-    if (m_members.size() >= the<ClanManager>().maxUserCount())
+    if (std::ssize(m_members) >= the<ClanManager>().maxUserCount())
         DialogMessage::show(game(), { .message = "clan_is_full" });
     else if (the<UserData>().level() < m_clan.requiredLevel)
         DialogMessage::showLowLevelDialog(game(), m_clan.requiredLevel);
@@ -194,7 +194,7 @@ Routine ClanPopup::leave()
             .title = "warning",
             .destructive = 1,
             .bestFit = true });
-    if (co_await question->answer() != 1) co_return;
+    if (co_await question->answer() != 1 || !the<ClanManager>().clanData()) co_return;
     reportClanButton(game(), "Leave");
     const auto end = co_await ask(game(), leaveClanCommand);
     end ? close() : tellClanRefusal(game(), end);

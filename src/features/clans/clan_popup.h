@@ -48,7 +48,7 @@ private:
     ClanData m_clan;
     bool m_showsButtons = false;
     std::optional<ClanProfileData> m_me;
-    QSet<int> m_members; ///< their ids
+    std::vector<ClanProfileData> m_members;
     int m_playerNewRank = 0;
     bool m_hasMembers = false; ///< the server has told them
     bool m_requested = false;

@@ -270,7 +270,9 @@ void RoughPlayer::endTrouble()
     walk.server().situations.damage = [this](const QString& name, const ServerObjectMap& message) {
         if (upTo(2)) return message;
         const ServerObjectMap damaged = damage.damaged(name, message);
-        note("damaged " + damage.done().value(damage.done().size() - 1));
+        const QString what = damage.done().value(damage.done().size() - 1);
+        if (what.contains("_ticket ")) return message; // home data don't tell how many there are, so it would stay wrong
+        note("damaged " + what);
         return damaged;
     };
 }

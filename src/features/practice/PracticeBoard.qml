@@ -9,7 +9,7 @@ Item {
     required property var match
     readonly property int columns: match.board.rules.length > 3 ? 2 : 1
     readonly property int rows: Math.ceil(match.board.rules.length / columns)
-    readonly property int rowWidth: columns === 1 ? 700 : 510
+    readonly property int rowWidth: columns === 1 ? 850 : 510
     readonly property real rowHeight: Math.min(190, (height - speech) / rows)
     readonly property real speech: 430
 
@@ -40,6 +40,7 @@ Item {
                 rule: modelData
                 live: board.match.state !== Match.Preparing
                 named: true
+                opponentWidth: board.columns === 1 ? 310 : 176
                 x: 15 + Math.floor(index / board.rows) * board.rowWidth
                 y: 15 + index % board.rows * board.rowHeight
                 width: board.rowWidth

@@ -10,6 +10,7 @@ Item {
     property var rule ///< a RuleController
     property bool live: true ///< what changes now is news, and shows as such
     property bool named: false ///< its name stands in the opponent's cell
+    property int opponentWidth: 140
     readonly property ScoreCell cell: mine
     readonly property Item opponentCell: theirs
 
@@ -51,7 +52,7 @@ Item {
         id: theirs
         objectName: "their" + row.rule.ruleIndex
         anchors.right: parent.right
-        width: 140
+        width: row.opponentWidth
         height: parent.height
 
         Rectangle {
@@ -72,10 +73,10 @@ Item {
         Picture { visible: row.rule.opponentMissed ?? false; name: "time_up"; size: 56; anchors { right: parent.right; top: parent.top } }
         GameText {
             visible: row.named
-            anchors { fill: parent; margins: 10 }
+            anchors { fill: parent; margins: row.opponentWidth * 0.07 }
             text: visible ? Texts.of(row.rule.title) : ""
             color: Theme.paper.text
-            font.pixelSize: Theme.tiny
+            font.pixelSize: Math.min(Theme.normal, Math.max(Theme.tiny, row.opponentWidth * 0.2))
             minimumPixelSize: 20
             wrapMode: Text.WordWrap
             lineHeight: 0.8

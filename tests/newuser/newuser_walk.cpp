@@ -1,9 +1,7 @@
+#include "../walkthrough/walkthrough_steps.h"
 #include "data/server_variables.h"
 #include "data/tutorial_controller.h"
-#include "data/user_data.h"
-#include "engine/preferences.h"
 #include "kit/dialog_manager.h"
-#include "match/match.h"
 #include "menu/journey_gates.h"
 #include "server/hubs/tournaments/fake_tournament.h"
 #include "support/fault_table.h"
@@ -25,14 +23,7 @@ static void playFirstOpenCell(Walk& walk)
     int cell = 0;
     while (!match.me()->sheet().canPlay(cell))
         ++cell;
-    walk.tap("rule" + QString::number(cell));
-    if (!walk.the<Preferences>().has("tutorial_rules_info")) { // the first choice is explained
-        walk.see("new_tutorial_39");
-        walk.picture("categories");
-        const QString rule = match.board()->rules()[cell]->title();
-        walk.tap("about " + rule);
-        walk.tap(rule); // it has been read
-    }
+    chooseRule(walk, cell);
     walk.tap("play");
 }
 

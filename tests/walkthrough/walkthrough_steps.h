@@ -2,15 +2,28 @@
 
 #include "data/main_tutorial_manager.h"
 #include "data/user_data.h"
+#include "engine/preferences.h"
 #include "match/match.h"
 #include "support/walk.h"
 #include "tutorials/tutorial_dialog.h"
 
-inline void playTurn(Walk& walk, const QString& rule)
+/** Whoever hasn't been told what the categories are hears it when they choose their first. */
+inline void chooseRule(Walk& walk, int ruleIndex)
+{
+    walk.tap("rule" + QString::number(ruleIndex));
+    if (walk.the<Preferences>().has("tutorial_rules_info")) return;
+    walk.see("new_tutorial_39");
+    walk.picture("categories");
+    const QString rule = walk.the<Match>().board()->rules()[ruleIndex]->title();
+    walk.tap("about " + rule);
+    walk.tap(rule); // it has been read
+}
+
+inline void playTurn(Walk& walk, int ruleIndex)
 {
     walk.tap("roll");
     walk.until([&] { return walk.the<Match>().turn()->canHold(); });
-    walk.tap(rule);
+    chooseRule(walk, ruleIndex);
     walk.tap("play");
 }
 
@@ -51,7 +64,7 @@ inline void walkThroughTheMenu(Walk& walk)
     walk.picture("explained");
     walk.tap(rule);
     QVERIFY(!walk.the<Match>().property("backLocked").toBool());
-    playTurn(walk, "rule12");
+    playTurn(walk, 12);
     walk.tap("back");
     walk.tap("close");
 
@@ -72,7 +85,7 @@ inline void walkThroughTheMenu(Walk& walk)
     walk.picture("online");
     miss(walk);
     walk.tap("playOnline");
-    playTurn(walk, "rule12");
+    playTurn(walk, 12);
     walk.until([&] { return walk.the<TutorialDialog>().isActive(); });
     walk.see("back");
     walk.pass(4);

@@ -11,11 +11,11 @@ static States stateOf(Walk& walk)
 }
 
 /** A new player who has just won the scripted match. */
-static void arrive(Walk& walk)
+static void arrive(Walk& walk, States state = States::Events)
 {
     walk.launch({ .tutorials = true });
     walk.see("agree");
-    walk.the<MainTutorialManager>().changeState(States::Events);
+    walk.the<MainTutorialManager>().changeState(state);
     walk.tap("agree");
 }
 
@@ -63,7 +63,7 @@ WALK(whoeverLeavesGoesOn)
     walk.restart();
     walk.tap("newGame");
     walk.tap("playOnline");
-    playTurn(walk, "rule12");
+    playTurn(walk, 12);
     walk.restart();
     walk.see("tutorial next");
     walk.restart();
@@ -89,4 +89,14 @@ WALK(theNextPlayerIsLedToTheWorldToo)
     walk.the<MainTutorialManager>().changeState(States::Events);
     walk.tap("agree");
     enterTheWorld(walk);
+}
+
+WALK(whoeverGetsNoMatchGoesOn)
+{
+    arrive(walk, States::FindMatch);
+    walk.server().situations.refused << "NORMAL_FindMatch";
+    walk.tap("newGame");
+    walk.tap("playOnline");
+    walk.tap("tutorial next");
+    walk.until([&] { return stateOf(walk) == States::EndOfTutorial; });
 }

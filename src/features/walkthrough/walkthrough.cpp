@@ -26,7 +26,7 @@ Walkthrough::Walkthrough(Game& game)
     connect(&the<Loading>(), &Loading::sceneChanged, this, [this] {
         m_inScene.stop();
         if (the<Loading>().sceneName() == "DiceWorld" && state() == States::Events)
-            m_sentToWorld = true; // even if that scene can't open
+            m_sentBy = States::Events; // even if that scene can't open
     });
     connect(&the<Loading>(), &Loading::curtainOpened, this, &Walkthrough::enterScene);
     connect(&the<Account>(), &Account::nameChanged, this, [this] {
@@ -46,7 +46,7 @@ MainTutorialManager::NewMainTutorialStates Walkthrough::state() const
 
 void Walkthrough::moveOn(States next)
 {
-    m_sentToWorld = false; // a next player may log in
+    m_sentBy = States::EndOfTutorial; // a next player may log in
     the<MainTutorialManager>().changeState(next);
     if (next != States::EndOfTutorial) return;
     report(next);
@@ -97,7 +97,7 @@ Routine Walkthrough::processStates()
 /** To the dice world. Who comes back without having played there can't, or won't. */
 Routine Walkthrough::focusEvents()
 {
-    if (!m_sentToWorld) {
+    if (m_sentBy != States::Events) {
         co_await point({ .text = "new_tutorial_35", .control = "events" });
         the<MenuUIManager>().hideHint(); // the character explains the page
         the<TournamentsPageController>().setRankingType(int(TournamentRankingType::SumScore));
@@ -107,12 +107,16 @@ Routine Walkthrough::focusEvents()
     moveOn(States::SetName);
 }
 
+/** Who is back without a turn played gets no game now; a refusal may even have started the program's way in anew. */
 Routine Walkthrough::findMatch()
 {
-    co_await point({ .text = "new_tutorial_32", .control = "newGame" });
-    co_await point({ .control = "playGame > playOnline" });
-    co_await the<ArrivalSteps>().untilFree();
-    moveOn(States::PlayerGames); // there is no game to be had now
+    if (m_sentBy != States::FindMatch) {
+        co_await point({ .text = "new_tutorial_32", .control = "newGame" });
+        co_await point({ .control = "playGame > playOnline" });
+        m_sentBy = States::FindMatch;
+        co_await the<ArrivalSteps>().untilFree();
+    }
+    moveOn(States::PlayerGames);
 }
 
 Routine Walkthrough::playerGames()

@@ -39,5 +39,5 @@ private:
     Routine point(TutorialStep step);
 
     Routine m_inScene; ///< outside the menu
-    bool m_sentToWorld = false; ///< in this run of the program
+    States m_sentBy = States::EndOfTutorial; ///< which state has led out of the menu, in this run of the program
 };

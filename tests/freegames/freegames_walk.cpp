@@ -56,6 +56,8 @@ WALK(aFreeLadderIsLostTriedAgainAndWon)
     resumeBeforeTheLastTurn(walk, 20);
     QCOMPARE(playTheLastTurn(walk, true), MatchResult::Win); // every second game ends with an ad
     walk.tap("collect");
+    walk.see("levelUp");
+    walk.clearTheWay();
     walk.until([&] { return walk.find("winTrack") && walk.find("winTrack")->property("progress") == 1; });
     QCOMPARE(walk.record().amount("ticket"), tickets);
     QVERIFY(!walk.find("game"));

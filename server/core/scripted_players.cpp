@@ -50,6 +50,15 @@ const ScriptedPlayer& ScriptedPlayer::any(QRandomGenerator& random)
     return all()[random.bounded(quint32(all().size()))];
 }
 
+std::vector<int> ScriptedPlayer::nearest(int exp)
+{
+    std::vector<ScriptedPlayer> players = all();
+    std::ranges::stable_sort(players, {}, [&](const ScriptedPlayer& player) { return std::abs(player.exp - exp); });
+    std::vector<int> ids;
+    std::ranges::transform(players, std::back_inserter(ids), &ScriptedPlayer::id);
+    return ids;
+}
+
 void ScriptedPlayer::enrol(Server& server)
 {
     for (const ScriptedPlayer& player : all()) {

@@ -21,6 +21,9 @@ struct ScriptedPlayer {
     static const std::vector<ScriptedPlayer>& all();
     static const ScriptedPlayer* find(int id); ///< null for people
     static const ScriptedPlayer& any(QRandomGenerator& random);
+    /** All of them. First come those who are about as far as a player with this experience, and so play about as well. */
+    static std::vector<int> nearest(int exp);
+    static constexpr int peers = 12; ///< so many of these are fair opponents
     /** Gives them their accounts, in a file that doesn't know them. */
     static void enrol(Server& server);
 };

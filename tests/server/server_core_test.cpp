@@ -2,6 +2,7 @@
 #include "link/realtime_client.h"
 #include "server/core/events.h"
 #include "server/core/levels.h"
+#include "server/core/scripted_players.h"
 #include "server/core/waiting_rewards.h"
 #include "support/message.h"
 #include "support/online_stage.h"
@@ -155,6 +156,13 @@ private slots:
         const int id = waiting.all().at(0).id;
         QVERIFY(waiting.collect(id) && !waiting.collect(id));
         QCOMPARE(stage.player().amount("gem"), 7);
+    }
+
+    void beginnersMeetBeginners()
+    {
+        const auto care = [](int exp, int place) { return ScriptedPlayer::find(ScriptedPlayer::nearest(exp)[place])->care; };
+        for (int place = 0; place < ScriptedPlayer::peers; ++place)
+            QVERIFY(care(0, place) < 0.5 && care(expFor(30), place) > 0.5);
     }
 
     void theVeteranGetsEachPartOnce()

@@ -68,8 +68,8 @@ void DuelLobby::seatScriptedRival(int player, int number)
     }
     const DuelTable table = DuelTable::find(m_searches.extract(player).mapped().tableId).value();
     std::vector<int> idle;
-    for (const ScriptedPlayer& rival : ScriptedPlayer::all())
-        if (!DuelReferee::of(m_server, rival.id)) idle.push_back(rival.id);
+    for (const int rival : ScriptedPlayer::nearest(m_server.record(player).amount("exp")))
+        if (idle.size() < ScriptedPlayer::peers && !DuelReferee::of(m_server, rival)) idle.push_back(rival);
     if (idle.empty() || !isHere(player) || !refusalFor(player, table).isEmpty()) return;
     seat(table, player, idle[size_t(m_server.random().bounded(int(idle.size())))]);
 }

@@ -45,8 +45,14 @@ OnlineGame Games::findMatch(int player, int boosterId)
         m_store.save(game);
         return game;
     }
-    return begin(NormalGameType::Normal, player,
-        hasCompany(player) ? OnlineGame::nobody : ScriptedPlayer::any(m_server.random()).id, boosterId);
+    return begin(
+        NormalGameType::Normal, player, hasCompany(player) ? OnlineGame::nobody : scriptedRivalOf(player), boosterId);
+}
+
+int Games::scriptedRivalOf(int player) const
+{
+    const int exp = m_server.record(player).amount("exp");
+    return ScriptedPlayer::nearest(exp)[m_server.random().bounded(ScriptedPlayer::peers)];
 }
 
 /** Whether other people are here, who might want to join. Scripted players have no user name. */
@@ -103,7 +109,7 @@ void Games::answer(int gameId)
 {
     std::optional<OnlineGame> game = m_store.find(gameId);
     if (!game || game->isExpired(m_server.now())) return;
-    if (game->second.player == OnlineGame::nobody) game->second.player = ScriptedPlayer::any(m_server.random()).id;
+    if (game->second.player == OnlineGame::nobody) game->second.player = scriptedRivalOf(game->first.player);
     const int id = game->nextPlayer();
     const ScriptedPlayer* player = ScriptedPlayer::find(id);
     if (!player || !game->isOnTurn(id)) return;

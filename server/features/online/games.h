@@ -33,6 +33,7 @@ public:
     ServerObjectMap end(OnlineGame& game, int player);
 
 private:
+    int scriptedRivalOf(int player) const;
     bool hasCompany(int player) const;
     void passTurn(const OnlineGame& game);
     GameFinished tellEnd(const OnlineGame& game, int player);

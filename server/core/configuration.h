@@ -14,7 +14,7 @@ qint8 configurationToken();
 /** The value of one of the "serverVariables", so that both sides go by the same number. */
 QString serverVariable(const QString& key);
 
-/** A folder's file that players don't get to see: `serverFile("shop/odds")` is features/shop/odds.json. */
+/** A folder's file that players don't get to see: `serverFile("duel/tables")` is features/duel/tables.json. */
 ServerObjectMap serverFile(const QString& name);
 
 /** Adds, empty, what "UserData" or "HomeData" can't be without and no feature has brought. */

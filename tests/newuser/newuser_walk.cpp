@@ -210,3 +210,11 @@ WALK(theNewUserOnboardingPassesOverWhatIsOff)
     walk.see("play"); // no leaderboard, so the prize waits for the next start
     QVERIFY(walk.the<TutorialController>().isFinished());
 }
+
+WALK(aNewUserWhoseNameIsRefusedPlaysAsAGuest)
+{
+    walk.server().situations.refused << "SetName";
+    startAsNewUser(walk);
+    playTurn(walk);
+    QCOMPARE(walk.the<UserData>().playerName(), "Guest");
+}

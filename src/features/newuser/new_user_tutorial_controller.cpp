@@ -66,11 +66,15 @@ void NewUserTutorialController::begin()
         tutorial.changeTutorialState(owesCoins ? ServerTutorialStep::Claimed : ServerTutorialStep::ShowJourney);
 }
 
-/** Nobody asks new users for a name here. The menu still learns that they are new, as the server answers later. */
+/**
+ * Nobody asks new users for a name here. The menu still learns that they are new, as the server answers later. If it
+ * refuses, the game starts anew, so it is asked only once.
+ */
 void NewUserTutorialController::nameGuest()
 {
-    if (the<MainTutorialManager>().isNewTutorialActive() && the<UserData>().playerName() == "Guest")
-        the<Account>().setName(createRandomName(game()), Account::NamedBy::Game);
+    const int player = the<UserData>().userID();
+    if (!the<MainTutorialManager>().isNewTutorialActive() || the<UserData>().playerName() != "Guest") return;
+    if (std::exchange(m_named, player) != player) the<Account>().setName(createRandomName(game()), Account::NamedBy::Game);
 }
 
 /** The first game, before anything is seen of the menu. */

@@ -34,4 +34,5 @@ private:
     NewUserTutorialData m_data;
     bool m_hasEntered = false; ///< the first game's scene, since the login
     bool m_wantsPrize = false;
+    int m_named = -1; ///< the player for whom a name was chosen last
 };

@@ -83,5 +83,8 @@ DialogFrame {
         text: view.check.userId
         color: Theme.textSoft
         font.pixelSize: Theme.small
+        fontSizeMode: Text.FixedSize
+        maximumLineCount: 4 // whatever a name holds, the buttons stay in reach
+        elide: Text.ElideRight
     }
 }

@@ -27,8 +27,6 @@ std::unique_ptr<QQuickWindow> openGame(Game& game, QQmlEngine& engine, int heigh
         return nullptr;
     }
 
-    engine.setIncubationController(window->incubationController()); // pages are made ahead between the frames
-
     // The window opens with the curtain. Whatever takes longer comes behind it.
     const auto begin = [&game] { game.the<Loading>().loadScene("Loading"); };
     QObject::connect(window.get(), &QQuickWindow::frameSwapped, &game, begin, Qt::SingleShotConnection);

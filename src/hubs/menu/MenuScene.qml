@@ -11,6 +11,7 @@ Item {
     id: menu
     objectName: "menu"
 
+    property bool complete: false ///< all pages are made
     readonly property int direction: (MenuHub.currentTab > MenuHub.lastTab) === Texts.rightToLeft ? -1 : 1
 
     /** The back key, when nobody else wants it. */
@@ -19,11 +20,11 @@ Item {
     function makeNextPage() {
         for (let tab = 0; tab < pages.count; ++tab)
             if (!pages.itemAt(tab).active) return pages.itemAt(tab).active = true
+        complete = true
     }
-    Connections {
-        target: Loading
-        function onCurtainOpened() { menu.makeNextPage() }
-    }
+    // Each holds up a frame or a few, so they come when the motions of a beat are over
+    IdleMotion { pause: 3; running: !menu.complete && !Loading.faded; onPlay: calm.restart() }
+    PauseAnimation { id: calm; duration: 1000; onFinished: menu.makeNextPage() }
 
     MenuArrival { }
 
@@ -54,7 +55,6 @@ Item {
                 active: false
                 asynchronous: !visible
                 onCurrentChanged: if (current) active = true
-                onLoaded: if (!Loading.faded) menu.makeNextPage()
             }
         }
     }

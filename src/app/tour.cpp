@@ -101,9 +101,25 @@ QString Tour::wayOn() const
     return way == ways.end() ? QString() : *way;
 }
 
+Routine Tour::takeWhatGreets()
+{
+    const double calm = 4, latest = clock().realTime() + patience;
+    for (double since = clock().realTime(); clock().realTime() < std::min(since + calm, latest);) {
+        co_await seconds(0.3);
+        if (!the<DialogManager>().hasAny() && !the<InputBlocker>().blocked()) continue;
+        since = clock().realTime();
+        for (const QString way : { "claim", "collect", "continue", "ok", "close" })
+            if (find(way)) {
+                co_await tap(way);
+                break;
+            }
+    }
+}
+
 Routine Tour::secondDay()
 {
     co_await see("menu");
+    co_await takeWhatGreets();
     co_await tap("game");
     co_await see("play");
     co_await tap("play");

@@ -22,6 +22,7 @@ public:
 private:
     Routine firstDay();
     Routine secondDay();
+    Routine takeWhatGreets(); ///< a new day brings gifts
     /** Does what the tutorials' character points at, and plays a turn where it leaves the player alone. */
     Routine learn();
     /** Waits until a control is in sight and taps it. */

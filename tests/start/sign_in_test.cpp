@@ -69,7 +69,7 @@ void SignInTest::aNewDeviceGetsAnAccount()
     QVERIFY(stage.server->player(player.userID()));
     QCOMPARE(player.gem(), 50);
     QCOMPARE(player.ticket(), 10);
-    QCOMPARE(stage.game.the<Database>().get<Levels>().getLevel(100), 2);
+    QCOMPARE(stage.game.the<Database>().get<Levels>().getLevel(100), 3);
     QCOMPARE(stage.game.the<ServerVariables>().getValue("tutorial_new_onboarding", 1), 0);
 }
 

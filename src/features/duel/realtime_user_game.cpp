@@ -15,6 +15,8 @@
 #include "tournaments/tournaments_manager.h"
 #include "turn_clock.h"
 
+#include <cmath>
+
 static constexpr double duelResultDelay = 4; // seconds, in which the last move is seen
 static constexpr double duelRetryDelay = 2;
 static constexpr int duelResultTries = 3;
@@ -163,8 +165,8 @@ void RealtimeUserGame::startTurnAfter(const RealtimePlayRoundResponse& turn, boo
 {
     m_clock.showTimeouts(m_player->misses(), m_rival.misses());
     if (turn.wasLastRound) return close();
-    const qint64 elapsed = (the<NetworkTime>().now().toMSecsSinceEpoch() - turn.turnTime) / 1000;
-    startTurn(playerTurn, double(elapsed));
+    const double elapsed = double(the<NetworkTime>().now().toMSecsSinceEpoch()) - double(turn.turnTime); // any number comes
+    startTurn(playerTurn, std::trunc(elapsed / 1000));
 }
 
 void RealtimeUserGame::roundPlayReceive(const RealtimePlayRoundResponse& turn, bool needFix)

@@ -63,7 +63,7 @@ Routine Conversations::askForList()
     for (ChatProfileData chat : answer->list) {
         if (the<UserData>().isMe(chat.lastSender)) chat.newMessagesCount = 0;
         // A message that crossed a read mark on its way is new only to this device
-        chat.newMessagesCount = std::max(chat.newMessagesCount, newMessagesOf(chat.id));
+        chat.newMessagesCount = std::min(std::max(chat.newMessagesCount, newMessagesOf(chat.id)), 1'000'000);
         m_chats[chat.id] = chat;
     }
     m_hasList |= !answer.lost();

@@ -306,7 +306,7 @@ void RoughPlayer::goHome()
         walk.pass(0.24);
         const auto& dialogs = walk.the<DialogManager>();
         const auto& loading = walk.the<Loading>();
-        if (walk.the<InputBlocker>().blocked() || loading.isFaded() || loading.isReconnecting()) continue;
+        if (mustWait() || loading.isReconnecting() || loading.isWaiting()) continue;
         const bool isHome = walk.find("menu") && walk.the<MenuUIManager>().currentTab() == MenuUIManager::Home;
         calmFor = isHome && !dialogs.hasAny() ? calmFor + 1 : 0;
         if (calmFor) continue;
@@ -336,7 +336,9 @@ void RoughPlayer::compare()
     endTrouble();
     walk.server().situations.damage = {};
     goHome();
-    const auto fetched = walk.the<HomeData>().request();
+    auto fetched = walk.the<HomeData>().request();
+    walk.until([&] { return !fetched.open(); });
+    fetched = walk.the<HomeData>().request(); // the first may have been asked before, and lost
     walk.until([&] { return !fetched.open(); });
     walk.pass(3); // what flies to a counter is counted when it lands
     compareHoldings(walk);

@@ -133,7 +133,9 @@ QQuickItem* RoughPlayer::choose()
 
 void RoughPlayer::click(QPointF place)
 {
-    QTest::mouseClick(&walk.window(), Qt::LeftButton, {}, place.toPoint());
+    const QPoint within(walk.window().width() - 1, walk.window().height() - 1); // of what is only half in sight
+    QTest::mouseClick(&walk.window(), Qt::LeftButton, {},
+        { std::clamp(qRound(place.x()), 0, within.x()), std::clamp(qRound(place.y()), 0, within.y()) });
 }
 
 QPointF RoughPlayer::anywhere()

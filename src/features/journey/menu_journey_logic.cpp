@@ -169,7 +169,7 @@ Routine MenuJourneyLogic::claim(bool tapped)
     showBar();
 }
 
-/** Tiers that the game doesn't know are skipped. */
+/** Tiers that the game doesn't know, or that are told twice, are skipped. */
 std::vector<ClaimedJourneyTier> MenuJourneyLogic::takeTiers(const std::vector<int>& ids)
 {
     auto& journey = the<JourneyManager>();
@@ -177,7 +177,8 @@ std::vector<ClaimedJourneyTier> MenuJourneyLogic::takeTiers(const std::vector<in
     std::vector<ClaimedJourneyTier> claimed;
     for (int id : ids) {
         const JourneyTier* tier = journey.getJourneyTier(id);
-        if (!tier) continue;
+        const auto isThis = [id](const ClaimedJourneyTier& one) { return one.tier.id == id; };
+        if (!tier || std::ranges::any_of(claimed, isThis)) continue;
         RewardContent content { toChanges(game(), tier->getRewardDatas()), ResourceSource::JourneyProgress,
             QString("tier_level_%1").arg(tier->unlockLevel) };
         content.grant = the<UserResourceManager>().grant(content.rewards);

@@ -1,4 +1,5 @@
-// How long the main thread takes to open each view that has a sample. Painting is left out: that is the render thread's.
+// views_bench [VIEW]: how long the main thread takes to open each view that has a sample, or this one. Painting is left out:
+// that is the render thread's.
 
 #include "support/processor_time.h"
 #include "support/view_stage.h"
@@ -17,6 +18,7 @@ int main(int argc, char** argv)
     QDirIterator files(inSource("src"), { "*.sample.qml" }, QDir::Files, QDirIterator::Subdirectories);
     while (files.hasNext()) {
         const QFileInfo file = files.nextFileInfo();
+        if (argc > 1 && file.baseName() != argv[1]) continue;
         if (file.baseName() == "WebPageView" || file.baseName() == "PlatformView") continue; // they bring a whole browser
         const QString variant = variantsIn(file.filePath()).value(0);
         const double began = processorMilliseconds();
@@ -30,6 +32,6 @@ int main(int argc, char** argv)
         openings.begin(), openings.end(), 0.0, [](double sum, const auto& opening) { return sum + opening.first; });
     std::printf("opening a view for the first time, ms: %.0f on average; aim: 100. The ten slowest of %zu:\n",
         sum / double(openings.size()), openings.size());
-    for (size_t i = 0; i < 10; ++i)
+    for (size_t i = 0; i < std::min<size_t>(10, openings.size()); ++i)
         std::printf("%6.0f %s\n", openings[i].first, qPrintable(openings[i].second));
 }

@@ -88,12 +88,21 @@ QString AssetLoader::flawOf(QIODevice& picture)
     return reader.read().isNull() ? "it is damaged" : "";
 }
 
+/** It was looked at whole before it was kept, so the end tells whether it still is whole. */
+static bool hasItsEnd(QFile& picture)
+{
+    if (!picture.open(QIODevice::ReadOnly)) return false;
+    const QByteArray start = picture.peek(4),
+                     end = picture.seek(std::max<qint64>(0, picture.size() - 12)) ? picture.readAll() : "";
+    return start.endsWith("PNG") ? end.contains("IEND") : end.endsWith("\xff\xd9");
+}
+
 QUrl AssetLoader::cached(Kind kind, const QString& id) const
 {
     const QString path = keptPathOf(kind, id);
     QFile file(m_folder + path);
     if (path.isEmpty() || !file.exists()) return {};
-    if (!m_sound.contains(path) && !flawOf(file).isEmpty()) {
+    if (!m_sound.contains(path) && !hasItsEnd(file)) {
         file.remove();
         return {};
     }

@@ -41,7 +41,7 @@ static void bookDraw(Game& game, const DrawnCover& drawn, const ServerObjectMap&
 {
     auto& holdings = game.the<UserResourceManager>();
     holdings.diceToken->tryAddAmount(-drawn.price);
-    holdings.diceCover->addCollectable(drawn.diceId);
+    if (drawn.diceId > 0) holdings.diceCover->addCollectable(drawn.diceId);
     game.the<Analytics>().sinkEvent(
         Currency::token, drawn.price, ResourceSource::Game, "DiceMachine_" + QString::number(drawn.machineId));
 }

@@ -107,7 +107,7 @@ Item {
             }
         }
         ResourceItem { // for the whole set
-            visible: moment.page.setReward
+            visible: !!moment.page.setReward
             card: moment.page.setReward || { picture: "", layers: [], remoteKind: -1, amount: 0, label: "", copies: 1 }
             size: 130
             textSize: Theme.normal

@@ -2,7 +2,7 @@ import QtQuick
 import QtQuick.Controls.Basic
 import Brisundal.Kit
 
-/** A line for the player to type in. What is pasted into it may have several. */
+/** A line for the player to type in. */
 TextField {
     id: field
 
@@ -16,7 +16,6 @@ TextField {
     font { family: GameFont.name; weight: Font.Bold; pixelSize: Theme.normal }
     verticalAlignment: TextInput.AlignVCenter
     selectByMouse: true
-    onTextChanged: if (/[\r\n\u2028\u2029]/.test(text)) text = text.replace(/[\r\n\u2028\u2029]+/g, " ").trim()
 
     background: Plate {
         ground: Theme.bar

@@ -21,10 +21,10 @@ ParticleSystem {
 
     onEmptyChanged: if (empty) resting.restart()
 
-    Timer { // paused at once, the last paper would stay in the picture
+    PauseAnimation { // paused at once, the last paper would stay in the picture
         id: resting
-        interval: 100
-        onTriggered: confetti.paused = confetti.empty && !loading.running
+        duration: 100
+        onFinished: confetti.paused = confetti.empty && !loading.running
     }
     FrameAnimation { // papers that fly before the first ones could be painted have no colour
         id: loading

@@ -3,6 +3,17 @@
 #include <QQmlComponent>
 #include <QtTest>
 
+/** Takes each view from another place, and remembers what it was asked for. */
+struct Redirection : QQmlAbstractUrlInterceptor {
+    QUrl intercept(const QUrl& url, DataType type) override
+    {
+        if (type == QmlFile) asked << url;
+        return url.scheme() == "old" ? QUrl::fromLocalFile(folder + url.path()) : url;
+    }
+    QString folder;
+    QList<QUrl> asked;
+};
+
 /** Screens come and go by the hundred, while the garbage collector runs. */
 class KeptViewsTest : public QObject {
     Q_OBJECT
@@ -10,6 +21,7 @@ class KeptViewsTest : public QObject {
 private slots:
     void survivesManyViews();
     void endsWhileViewsLoad();
+    void loadsRedirectedViewsOnce();
 };
 
 void KeptViewsTest::survivesManyViews()
@@ -56,6 +68,26 @@ void KeptViewsTest::endsWhileViewsLoad()
             if (view->isReady()) delete view->create();
         views.clear();
     }
+}
+
+/** A second copy would also be one of each singleton, which fails, and Qt frees what has failed while it is read. */
+void KeptViewsTest::loadsRedirectedViewsOnce()
+{
+    Stage stage;
+    QFile file(stage.folder.filePath("View.qml"));
+    QVERIFY(file.open(QIODevice::WriteOnly));
+    file.write("import QtQml\nQtObject { }");
+    file.close();
+
+    Redirection redirection;
+    redirection.folder = stage.folder.path();
+    QQmlEngine engine;
+    engine.addUrlInterceptor(&redirection);
+    stage.game.hangOn(engine);
+    QQmlComponent view(&engine, QUrl("old:/View.qml"));
+    QTRY_VERIFY2(view.isReady(), qPrintable(view.errorString()));
+    QTest::qWait(50);
+    QCOMPARE(redirection.asked, QList<QUrl> { QUrl("old:/View.qml") });
 }
 
 QTEST_GUILESS_MAIN(KeptViewsTest)

@@ -12,7 +12,13 @@ KeptViews::KeptViews(QQmlEngine& engine)
     : QObject(&engine)
     , m_engine(engine)
 {
+    // It is asked first: Qt knows a view by its address from before others redirect it.
+    const QList<QQmlAbstractUrlInterceptor*> others = engine.urlInterceptors();
+    for (QQmlAbstractUrlInterceptor* other : others)
+        engine.removeUrlInterceptor(other);
     engine.addUrlInterceptor(this);
+    for (QQmlAbstractUrlInterceptor* other : others)
+        engine.addUrlInterceptor(other);
 }
 
 QUrl KeptViews::intercept(const QUrl& url, DataType type)

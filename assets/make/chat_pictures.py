@@ -1,6 +1,6 @@
 """Chats, friends, the club and invitations."""
 from characters import Die, cheering, curious, eager, happy
-from drawing import SCENE, Sheet, box, drawn, ellipse, line, polygon, star, turned
+from drawing import SCENE, box, drawn, ellipse, line, polygon
 from palette import INK, MATERIALS
 from scenes import at, ground, put, small_die, twinkles
 
@@ -9,20 +9,6 @@ from scenes import at, ground, put, small_die, twinkles
 def send(picture):
     picture.solid(polygon([(10, 14), (124, 64), (10, 114), (30, 64)], 8), "white")
     picture.fill(line([(36, 63), (84, 63)], 6), MATERIALS["blue"].base)
-
-
-@drawn("chat_wallpaper", sheet=Sheet(512, 1, box(0, 0, 512, 512)))
-def wallpaper(picture):
-    """A tile of faint signs."""
-    for x, y, turn, pips in ((90, 90, -16, (-1, 0, 1)), (350, 330, 20, (-1, 1))):
-        shape = box(x - 44, y - 44, 88, 88, 20)
-        for step in pips:
-            shape -= ellipse(x + 22 * step, y + 22 * step, 9)
-        picture.fill(turned(shape, turn, x, y), "#FFFFFF")
-    for x, y, turn in ((370, 100, 12), (120, 380, -10)):
-        picture.fill(turned(box(x - 46, y - 32, 92, 64, 26) | polygon([(x - 28, y + 20), (x, y + 26), (x - 32, y + 54)], 4), turn, x, y), "#FFFFFF")
-    for x, y, size in ((230, 220, 26), (470, 470, 22), (250, 470, 14), (480, 220, 14), (36, 240, 16)):
-        picture.fill(star(x, y, size, size * 0.45, radius=3), "#FFFFFF")
 
 
 @drawn("chat_empty", sheet=SCENE)

@@ -52,6 +52,22 @@ def confetti(picture, count):
         picture.fill(turned(piece, chance.uniform(0, 180), x, y), MATERIALS[CONFETTI[index % len(CONFETTI)]].base)
 
 
+@drawn("wallpaper", sheet=Sheet(512, 1, box(0, 0, 512, 512)))
+def wallpaper(picture):
+    """A tile of faint signs, behind every page."""
+    for x, y, turn, pips in ((92, 96, -16, (-1, 0, 1)), (352, 338, 20, (-1, 1))):
+        shape = box(x - 46, y - 46, 92, 92, 22)
+        for step in pips:
+            shape -= ellipse(x + 23 * step, y + 23 * step, 10)
+        picture.fill(turned(shape, turn, x, y), "#FFFFFF")
+    points = [(316, 128), (308, 66), (342, 92), (366, 50), (390, 92), (424, 66), (416, 128)]
+    picture.fill(turned(polygon(points, 5), 10, 366, 92), "#FFFFFF")
+    gem = polygon([(94, 330), (146, 330), (168, 360), (120, 414), (72, 360)], 5)
+    picture.fill(turned(gem, -12, 120, 370), "#FFFFFF")
+    for x, y, size in ((230, 222, 26), (470, 470, 22), (244, 470, 14), (480, 214, 14), (36, 236, 16)):
+        picture.fill(star(x, y, size, size * 0.45, radius=3), "#FFFFFF")
+
+
 # Lists that are still empty
 
 

@@ -32,6 +32,13 @@ Item {
             ground: frame.ground
             radius: 64
         }
+        Image {
+            anchors { fill: parent; margins: 20; bottomMargin: 20 + Theme.depth } // keeps off the round corners
+            source: "qrc:/assets/pictures/wallpaper.svg"
+            sourceSize: Qt.size(540, 540)
+            fillMode: Image.Tile
+            opacity: 0.05
+        }
         Column {
             id: column
             x: Theme.margin

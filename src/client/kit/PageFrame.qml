@@ -32,12 +32,29 @@ Item {
         function onOpenChanged() { Sound.play(frame.dialog.open ? "SwishIn" : "SwishOut") }
     }
     Rectangle {
-        id: backdrop
         anchors.fill: parent
         gradient: Gradient {
             GradientStop { position: 0; color: frame.ground.low }
             GradientStop { position: 1; color: Qt.darker(frame.ground.edge, 1.3) }
         }
+        Picture { // light falls from below the title
+            visible: wallpaper.visible
+            name: "rays"
+            size: 2000
+            sourceSize: Qt.size(480, 480)
+            anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.top; verticalCenterOffset: header.height }
+            opacity: 0.16
+        }
+        Image {
+            id: wallpaper
+            visible: backdrop.children.length === 0
+            anchors.fill: parent
+            source: "qrc:/assets/pictures/wallpaper.svg"
+            sourceSize: Qt.size(540, 540)
+            fillMode: Image.Tile
+            opacity: 0.06
+        }
+        Item { id: backdrop; anchors.fill: parent }
     }
     Item {
         id: room

@@ -19,13 +19,6 @@ Item {
 
     signal held(var line)
 
-    Image {
-        anchors.fill: parent
-        source: "qrc:/assets/pictures/chat_wallpaper.svg"
-        sourceSize: Qt.size(540, 540)
-        fillMode: Image.Tile
-        opacity: 0.07
-    }
     ScrollList {
         id: list
         objectName: "messages"

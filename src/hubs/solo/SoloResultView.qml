@@ -2,10 +2,11 @@ import QtQuick
 import Brisundal.Content
 import Brisundal.Data
 import Brisundal.Kit
+import Brisundal.Match
 import Brisundal.Rewards
 import Brisundal.Tournaments
 
-/** How a solo game ended: the score runs up under the player's picture, and a new best is crowned. */
+/** How a solo game ended: the score runs up beside the player's picture, and a new best is crowned. */
 Rectangle {
     id: view
     objectName: "solo result"
@@ -13,6 +14,8 @@ Rectangle {
     required property var dialog ///< a PhysicalTournamentResult
     readonly property bool decided: dialog.decided
     readonly property bool crowned: decided && dialog.newBest
+
+    onCrownedChanged: if (crowned) confetti.item?.burst()
 
     opacity: dialog.open ? 1 : 0
     Behavior on opacity { NumberAnimation { duration: Theme.quick } }
@@ -27,7 +30,7 @@ Rectangle {
     Image { // the tournament's own landscape, which melts into the ground
         id: scenery
         width: parent.width
-        height: sheet.y + 200
+        height: title.y + 400
         source: pack.files.background ?? ""
         fillMode: Image.PreserveAspectCrop
         opacity: view.dialog.gaveUp ? 0.45 : 1
@@ -39,35 +42,82 @@ Rectangle {
             }
         }
     }
-    Rays { anchors.centerIn: portrait; size: 1000; visible: view.crowned }
+
+    // ---- its hero, who is as glad as the player or consoles them
+    Rays { anchors.centerIn: hero; size: 1300; opacity: view.crowned ? 0.8 : 0.3; turning: view.crowned }
+    Loader {
+        id: confetti
+        active: view.dialog.newBest
+        anchors.fill: parent
+        sourceComponent: Confetti { }
+    }
+    Picture {
+        id: hero
+        name: view.dialog.gaveUp ? "defeat" : pack.files.hero ?? (view.dialog.newBest ? "victory" : "empty_games")
+        size: Math.min(620, view.height * 0.28)
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: title.y - height + 20
+        transformOrigin: Item.Bottom
+        IdleMotion { pause: 3; running: view.decided && !view.dialog.gaveUp; onPlay: hop.restart() }
+        SequentialAnimation {
+            id: hop
+            NumberAnimation { target: hero; property: "scale"; to: 1.06; duration: 160; easing.type: Easing.OutQuad }
+            NumberAnimation { target: hero; property: "scale"; to: 1; duration: 400; easing.type: Easing.OutBounce }
+        }
+    }
     Ribbon {
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: portrait.top; bottomMargin: 190 }
-        width: 860
+        id: title
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: (buttons.y - sheet.height - height + hero.height) / 2 - 10
+        width: 760
+        scale: 1.15
         text: Texts.of(view.dialog.gaveUp ? "pht_end_match_surrender" : view.crowned ? "pht_end_match_new_score" : "solo_your_score")
     }
+
+    // ---- the player and the score
     Plate {
         id: sheet
-        anchors { centerIn: parent; verticalCenterOffset: 110 }
-        width: 860
-        height: facts.height + 250
+        anchors { top: title.bottom; topMargin: 20; horizontalCenter: parent.horizontalCenter }
+        width: 960
+        height: facts.height + 2 * Theme.margin + depth
         radius: 64
         ground: Ground { high: look.low; low: look.edge; rim: look.rim; edge: Qt.darker(look.edge, 1.5) }
 
         Column {
             id: facts
             x: Theme.margin
-            y: 200
+            y: Theme.margin
             width: parent.width - 2 * x
-            spacing: 20
+            spacing: 30
 
-            GameText {
+            Item {
                 width: parent.width
-                height: 250
-                text: Texts.number(view.dialog.score)
-                color: Theme.highlight
-                font.pixelSize: 200
-                style: Text.Outline
-                styleColor: Theme.outline
+                height: 320
+                Picture {
+                    name: "laurel"
+                    size: 420
+                    anchors { centerIn: portrait; verticalCenterOffset: 6 }
+                    scale: view.crowned ? 1 : 0
+                    Behavior on scale { NumberAnimation { duration: 500; easing.type: Easing.OutBack } }
+                }
+                UserProfileItem { id: portrait; card: view.dialog.me; size: 240; named: false; y: 30; anchors { left: parent.left; leftMargin: 70 } }
+                Picture {
+                    name: view.dialog.gaveUp ? "white_flag" : "crown"
+                    size: 130
+                    y: -58
+                    anchors.horizontalCenter: portrait.horizontalCenter
+                    scale: view.crowned || view.dialog.gaveUp ? 1 : 0
+                    Behavior on scale { NumberAnimation { duration: 500; easing { type: Easing.OutBack; overshoot: 4 } } }
+                }
+                GameText {
+                    anchors { left: portrait.right; leftMargin: 90; right: parent.right; top: parent.top; bottom: parent.bottom }
+                    text: Texts.number(view.dialog.score)
+                    color: Theme.highlight
+                    font.pixelSize: 220
+                    wrapMode: Text.NoWrap
+                    style: Text.Outline
+                    styleColor: Theme.outline
+                }
             }
             Rectangle {
                 visible: !view.dialog.gaveUp
@@ -90,36 +140,28 @@ Rectangle {
                 Behavior on scale { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
                 Repeater {
                     model: view.dialog.rewards
-                    ResourceItem { required property var modelData; card: modelData; amountPrefix: "+"; size: Math.min(180, 800 / view.dialog.rewards.length - 50) }
+                    ResourceItem { required property var modelData; card: modelData; amountPrefix: "+"; textColor: Theme.highlight; size: Math.min(180, 800 / view.dialog.rewards.length - 50) }
                 }
             }
         }
     }
-    UserProfileItem { id: portrait; card: view.dialog.me; size: 320; y: sheet.y - 220; anchors.horizontalCenter: parent.horizontalCenter }
-    Picture {
-        name: view.dialog.gaveUp ? "white_flag" : "crown"
-        size: 190
-        y: portrait.y - 150
-        anchors.horizontalCenter: parent.horizontalCenter
-        scale: view.crowned || view.dialog.gaveUp ? 1 : 0
-        Behavior on scale { NumberAnimation { duration: 500; easing { type: Easing.OutBack; overshoot: 4 } } }
-    }
     Slot {
         place: "Result/Piggy"
         given: ({ result: view, origin: portrait })
-        y: portrait.y - 100
+        y: hero.y + 40
     }
     Slot {
         place: "Result/Pass"
         given: ({ result: view, origin: portrait })
         x: parent.width - width
-        y: portrait.y - 100
+        y: hero.y + 40
     }
     Row {
+        id: buttons
         visible: view.decided
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 80 }
         spacing: 30
-        GameButton { objectName: "leave"; width: 380; text: Texts.of("continue"); ground: Theme.neutral; onClicked: view.dialog.close() }
+        GameButton { objectName: "leave"; width: 380; text: Texts.of("continue"); ground: view.dialog.firstGame ? Theme.go : Theme.neutral; onClicked: view.dialog.close() }
         EntranceButton { objectName: "replay"; visible: !view.dialog.firstGame; width: 560; enabled: view.dialog.canReplay; entrance: view.dialog.entrance; onClicked: view.dialog.onClickReplay() }
     }
 }

@@ -2,6 +2,7 @@ import QtQuick
 import Brisundal.Clans
 import Brisundal.Data
 import Brisundal.Kit
+import Brisundal.Leaderboard
 
 /** A clan in a list. With a `rank` it is one of a ranking, and is filled anew while that scrolls. */
 Tappable {
@@ -13,7 +14,7 @@ Tappable {
     property string note ///< in the place of what it takes to join
 
     readonly property bool known: record.id >= 0
-    readonly property Ground ground: rank > 0 && record.mine ? Theme.go : own
+    readonly property Ground ground: rank > 0 && record.mine ? Theme.go : record.wins && rank >= 1 && rank <= 3 ? MedalGrounds.places[rank - 1] : own
     readonly property ClanGround own: ClanGround { }
 
     component Line: GameText { horizontalAlignment: Text.AlignLeft; wrapMode: Text.NoWrap; color: row.ground.text }

@@ -48,7 +48,7 @@ PageFrame {
                 opacity: status === Image.Ready ? 1 : 0
                 Behavior on opacity { NumberAnimation { duration: Theme.calm } }
             }
-            StageAndRewards { anchors.fill: parent; stages: page.screen.podium; ground: page.ground; onClicked: (userId) => page.screen.onClickedPlayer(userId) }
+            StageAndRewards { anchors.fill: parent; stages: page.screen.podium; onClicked: (userId) => page.screen.onClickedPlayer(userId) }
             Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 6; color: Theme.outline }
             CountDownLabel {
                 objectName: "time left"

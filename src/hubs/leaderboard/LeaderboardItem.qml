@@ -1,6 +1,7 @@
 import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
+import Brisundal.Leaderboard
 import Brisundal.Rewards
 
 /** A player's row in a ranking: rank, portrait, name, score, and what the rank wins. It is filled anew while it scrolls. */
@@ -27,7 +28,7 @@ Tappable {
     }
 
     background: Plate {
-        ground: row.mine ? Theme.go : row.ground
+        ground: row.mine ? Theme.go : row.medal && row.rank >= 1 && row.rank <= 3 ? MedalGrounds.places[row.rank - 1] : row.ground
         radius: 32
         depth: 8
     }

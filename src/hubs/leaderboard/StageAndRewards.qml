@@ -1,6 +1,7 @@
 import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
+import Brisundal.Leaderboard
 import Brisundal.Rewards
 
 /** The podium: the prizes of the first three ranks, and on each step who has won them. A prize by post bears its name. */
@@ -8,7 +9,6 @@ Item {
     id: podium
 
     property var stages: [] ///< from the first rank on, like the records of a LeaderboardItem; the user 0 is nobody
-    property Ground ground: Theme.panel
 
     signal clicked(int userId)
 
@@ -28,7 +28,7 @@ Item {
             height: 430 - 36 * index
 
             Rays { visible: stage.index === 0 && winner.visible; size: 420; anchors.centerIn: winner; z: -1 }
-            Plate { anchors.fill: parent; ground: podium.ground; radius: 32 }
+            Plate { anchors.fill: parent; ground: MedalGrounds.places[stage.index]; radius: 32 }
             Tappable {
                 id: winner
                 objectName: "winner" + (stage.index + 1)

@@ -3,7 +3,7 @@ from PyQt6.QtGui import QTransform
 
 from avatars import DARK, MIDDLE, both, corners, even, open_mouth, spot, stroke
 from characters import Die, bright_eyes, cheeks
-from drawing import SCENE, arc, box, curve, drawn, polygon, star, thick
+from drawing import SCENE, Sheet, arc, box, curve, drawn, ellipse, polygon, star, thick, turned
 from palette import MATERIALS
 from scenes import at
 
@@ -108,3 +108,36 @@ def tutor_rival(picture):
 def skip(picture):
     arrow = polygon([(10, 22), (62, 64), (10, 106)], 10)
     picture.solid(arrow | arrow.translated(46, 0) | box(102, 22, 16, 84, 7), "white")
+
+
+# The voyage through the lessons
+
+
+@drawn("voyage_sea", sheet=Sheet(512, 1, box(0, 0, 512, 256, 24)))
+def sea(picture):
+    """From the open water on the left to an island on the right; its sky ends at 118."""
+    picture.fill(box(0, 0, 512, 130), "#62C8FA")
+    picture.fill(box(0, 66, 512, 64), "#97DEFF")
+    for size, colour in ((62, "#B9EBFF"), (40, "#FFF2A8")):
+        picture.fill(ellipse(92, 54, size), colour)
+    for x, y, size in ((196, 44, 1), (330, 70, 0.7), (22, 88, 0.6)):
+        puffs = box(x - 46 * size, y, 92 * size, 20 * size, 10 * size) | ellipse(x - 12 * size, y, 20 * size) | ellipse(x + 16 * size, y + 4 * size, 14 * size)
+        picture.fill(puffs, "#FFFFFF", 0.9)
+    picture.fill(box(0, 114, 512, 150), "#1FA3E4")
+    picture.solid(thick(curve([(452, 120), (456, 84), (444, 50)], closed=False), 11), "wood", edge=0)
+    for turn in (-170, -125, -60, -15, 25, 150):
+        picture.solid(turned(curve([(444, 48), (466, 36), (494, 50), (468, 52)]), turn, 444, 48), "green", edge=2)
+    picture.solid(ellipse(470, 134, 92, 30) & box(0, 0, 540, 132), "card", edge=0)
+    for y, tint, shift in ((124, "#FFFFFF", 0), (130, "#2FB4F0", 12), (172, "#1787CC", -6), (214, "#0F6DB2", 16)):
+        water = box(-10, y, 540, 150)
+        for x in range(-32, 560, 48):
+            water -= ellipse(x + shift, y - 2, 25, 9)
+        picture.fill(water, tint)
+
+
+@drawn("voyage_boat")
+def boat(picture):
+    hull = curve([(4, 74), (40, 82), (88, 82), (124, 70), (112, 104), (90, 116), (38, 116), (16, 104)])
+    front = picture.solid(hull, "wood")
+    picture.fill(front & box(0, 84, 128, 9), MATERIALS["ivory"].base)
+    picture.fill(front & box(0, 100, 128, 3), MATERIALS["wood"].edge, 0.6)

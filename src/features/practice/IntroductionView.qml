@@ -10,6 +10,7 @@ Item {
     readonly property var tints: ["#14ad3c", "#0091d7", "#c81fb0", "#dd2b3b"]
     readonly property bool chooses: tutorial.introduction === "Intro03"
 
+    Rays { visible: view.tutorial.introduction; size: 2000; anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: view.chooses ? 0 : -360 } }
     Column {
         visible: view.tutorial.introduction && !view.chooses
         anchors.centerIn: parent
@@ -18,16 +19,16 @@ Item {
 
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
-            spacing: -20
+            spacing: -60
             Repeater {
                 model: view.tutorial.leaders
                 Avatar {
                     required property var modelData
                     required property int index
                     layers: modelData.layers
-                    width: 250
-                    height: 250
-                    y: index % 2 * 24
+                    width: 300
+                    height: 300
+                    y: index % 2 * 36
                 }
             }
         }

@@ -39,8 +39,12 @@ Item {
     MouseArea { anchors.fill: parent; enabled: view.tutorial.opens }
     Rectangle {
         anchors.fill: parent
-        color: Theme.shade
-        opacity: view.tutorial.opens ? 0.85 : 0
+        gradient: Gradient {
+            GradientStop { position: 0; color: Theme.shade }
+            GradientStop { position: 0.5; color: Theme.special.edge }
+            GradientStop { position: 1; color: Theme.shade }
+        }
+        opacity: view.tutorial.opens ? 0.94 : 0
         Behavior on opacity { NumberAnimation { duration: Theme.quick } }
     }
     Item {
@@ -50,14 +54,16 @@ Item {
         visible: x < width
         Behavior on x { NumberAnimation { duration: 200; easing.type: Easing.InQuad } }
 
+        Rays { size: 1800; anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -420 } }
         Column {
             anchors.centerIn: parent
             spacing: 60
 
             Row {
                 anchors.horizontalCenter: parent.horizontalCenter
-                spacing: 100
+                spacing: -10
                 Player { picture: "tutor_laugh"; score: view.show.first; gains: view.show.gained && !view.show.second }
+                Picture { name: "versus"; size: 190; y: 150 }
                 Player { picture: "tutor_rival"; score: view.show.second; gains: view.show.second > 0 }
             }
             Row { // what was rolled, and what it earns

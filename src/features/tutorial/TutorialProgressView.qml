@@ -11,10 +11,15 @@ DialogFrame {
 
     title: Texts.of("new_tutorial_state_progress")
 
-    Item { // room for the captain above the line
+    Item {
         width: parent.width
-        height: 300
+        height: width / 2
 
+        Picture { // as wide as its sheet, whose lower half is empty
+            name: "voyage_sea"
+            size: parent.width
+            mirror: Texts.rightToLeft
+        }
         GameProgress {
             id: line
             value: view.dialog.reached
@@ -22,7 +27,7 @@ DialogFrame {
             text: ""
             ground: Theme.reward
             height: 44
-            anchors { left: parent.left; right: parent.right; leftMargin: 40; rightMargin: 70; bottom: parent.bottom; bottomMargin: 46 }
+            anchors { left: parent.left; right: parent.right; leftMargin: 50; rightMargin: 90; bottom: parent.bottom; bottomMargin: 70 }
             Behavior on ratio { NumberAnimation { duration: 500; easing.type: Easing.InOutQuad } }
         }
         Repeater {
@@ -53,9 +58,18 @@ DialogFrame {
             id: captain
             readonly property real way: line.ratio * 0.87
             name: view.dialog.title === view.dialog.after ? "tutor_laugh" : "tutor_normal"
-            size: 210
+            size: 230
             x: line.x + line.width * (Texts.rightToLeft ? 1 - way : way) - size / 2
-            y: line.y - size + 8
+            y: line.y - size - 20
+            transformOrigin: Item.Bottom
+            Picture { name: "voyage_boat"; size: 240; y: 96; anchors.horizontalCenter: parent.horizontalCenter; mirror: Texts.rightToLeft }
+            IdleMotion { pause: 1.5; running: captain.visible; onPlay: rocking.restart() }
+            SequentialAnimation {
+                id: rocking
+                NumberAnimation { target: captain; property: "rotation"; to: 4; duration: 500; easing.type: Easing.InOutSine }
+                NumberAnimation { target: captain; property: "rotation"; to: -3; duration: 700; easing.type: Easing.InOutSine }
+                NumberAnimation { target: captain; property: "rotation"; to: 0; duration: 500; easing.type: Easing.InOutSine }
+            }
         }
     }
     GameText {

@@ -42,8 +42,9 @@ PageFrame {
     }
 
     Drawer {
+        readonly property int missing: Math.min(60, Math.max(0, view.dialog.totalCovers - view.dialog.covers.length))
         visible: view.tab === DialogCollection.Covers
-        model: view.dialog.covers
+        model: [...view.dialog.covers, ...Array(missing).fill(0)]
         header: Column {
             width: 1040
             visible: view.dialog.covers.length > 0
@@ -61,11 +62,26 @@ PageFrame {
             }
         }
         delegate: Cell {
-            DiceItem {
+            id: place
+            readonly property bool free: modelData === 0
+            Rectangle { // it waits for a die that the player doesn't have
+                visible: place.free
                 anchors.centerIn: parent
-                diceId: parent.modelData
-                equipped: diceId === view.equipped
-                onClicked: view.dialog.onClickDiceItem(parent.index)
+                width: 240
+                height: 298
+                radius: 32
+                color: Qt.alpha(Theme.outline, 0.3)
+                border { width: 4; color: Qt.alpha(CollectionLook.ground.rim, 0.3) }
+                Picture { name: "die"; size: 150; opacity: 0.22; anchors.centerIn: parent }
+            }
+            Loader {
+                active: !place.free
+                anchors.centerIn: parent
+                sourceComponent: DiceItem {
+                    diceId: place.modelData
+                    equipped: diceId === view.equipped
+                    onClicked: view.dialog.onClickDiceItem(place.index)
+                }
             }
         }
     }

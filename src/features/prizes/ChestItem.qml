@@ -9,6 +9,12 @@ Tappable {
     property string kind ///< "gold"
     property int count
 
+    readonly property Ground ground: ({ silver: silver, gold: gold, ruby: ruby })[kind]
+
+    Ground { id: silver; high: "#5a86d8"; low: "#33509c"; rim: "#cfe2ff"; edge: "#1c2c62" }
+    Ground { id: gold; high: "#d9771f"; low: "#8f3c1a"; rim: "#ffd08a"; edge: "#4d1a0e" }
+    Ground { id: ruby; high: "#cf2f78"; low: "#84154f"; rim: "#ffa6c9"; edge: "#4a0a2d" }
+
     signal openAll
 
     objectName: kind + "Chest"
@@ -17,17 +23,17 @@ Tappable {
 
     background: Plate {
         id: plate
-        ground: chest.count > 0 ? Theme.special : Theme.panel
+        ground: chest.ground
         sunk: chest.down ? 1 : 0
     }
     contentItem: Item {
-        Rays { visible: chest.count > 0; size: 300; turning: false; anchors.centerIn: art }
-        Picture { id: art; name: "chest_" + chest.kind; size: 220; y: 20 + plate.surfaceY; anchors.horizontalCenter: parent.horizontalCenter }
+        Rays { size: 320; turning: false; opacity: chest.count > 0 ? 0.9 : 0.4; anchors.centerIn: art }
+        Picture { id: art; name: "chest_" + chest.kind; size: 240; y: 20 + plate.surfaceY; anchors.horizontalCenter: parent.horizontalCenter }
         GameText {
             x: 14
             anchors.top: art.bottom
             width: parent.width - 28
-            height: 64
+            height: 56
             text: Texts.of("chest_" + chest.kind + "Chest")
             font.pixelSize: Theme.small
             wrapMode: Text.NoWrap

@@ -23,7 +23,11 @@ PageFrame {
         height: 540
         ground: Theme.neutral
 
-        Rays { anchors.centerIn: portrait; size: 380; opacity: 0.3; turning: false }
+        Item { // light from behind the portrait, as far as the card goes
+            anchors { fill: parent; margins: 4; bottomMargin: Theme.depth + 4 }
+            clip: true
+            Rays { x: portrait.x + (portrait.width - size) / 2; y: portrait.y + (portrait.height - size) / 2; size: 1100; turning: false }
+        }
         UserProfileItem {
             id: portrait
             y: 48
@@ -184,7 +188,7 @@ PageFrame {
                 y: Theme.gap
                 spacing: 32
                 Repeater {
-                    model: [["dices", "cover_3"], ["masters", "chest_master"], ["albums", "album"]]
+                    model: [["dices", "cover_3", Theme.title], ["masters", "chest_master", Theme.special], ["albums", "cards", Theme.neutral]]
                     Tappable {
                         id: shelf
 
@@ -197,7 +201,8 @@ PageFrame {
                         height: 270
                         onPressed: Sound.play("Click")
                         onClicked: view.dialog.onClickedCollectableItems(index)
-                        background: Plate { sunk: shelf.down ? 1 : 0 }
+                        background: Plate { ground: shelf.modelData[2]; sunk: shelf.down ? 1 : 0 }
+                        Rays { size: 264; turning: false; anchors.centerIn: sign }
                         Picture { id: sign; y: 24; anchors { left: parent.left; leftMargin: 32 } name: shelf.modelData[1]; size: 210 }
                         GameText {
                             y: 30

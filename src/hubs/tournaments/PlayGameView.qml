@@ -39,10 +39,11 @@ DialogFrame {
 
             Plate {
                 width: view.rowWidth
-                height: 240
-                ground: Theme.panel
+                height: 300
+                ground: Theme.title
 
-                Picture { id: picture; name: "versus"; size: 190; anchors { left: parent.left; leftMargin: 20; top: parent.top; topMargin: 18 } }
+                Rays { size: 290; turning: false; anchors.centerIn: picture }
+                Picture { id: picture; name: "duel"; size: 270; anchors { left: parent.left; leftMargin: 20; top: parent.top; topMargin: 8 } }
                 GameText {
                     anchors { left: picture.right; right: play.left; top: parent.top; bottom: parent.bottom; margins: 20; bottomMargin: 32 }
                     text: Texts.of("play_online_game")

@@ -11,19 +11,26 @@ Item {
     readonly property bool closed: door.state === ClubDoor.Closed
     readonly property bool unanswered: door.state === ClubDoor.Unanswered
 
-    Rays { visible: !view.closed; anchors.centerIn: house; size: 620; opacity: 0.35; turning: false }
-    Picture { id: house; anchors.horizontalCenter: parent.horizontalCenter; name: "club_house"; size: 520; opacity: view.closed ? 0.5 : 1 }
+    Rays { anchors.centerIn: house; size: house.size * 1.6; opacity: view.closed ? 0.2 : 0.6; turning: false }
+    Picture {
+        id: house
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: view.closed || view.unanswered ? (parent.height - size) * 0.3 : 0 // with nobody to show it stands in the middle
+        name: "club_house"
+        size: view.closed || view.unanswered ? 680 : 520
+        opacity: view.closed ? 0.5 : 1
+    }
     GameText {
         id: words
         anchors { top: house.bottom; left: parent.left; right: parent.right; leftMargin: Theme.margin; rightMargin: Theme.margin }
         height: 130
+        font.pixelSize: Theme.large
         text: Texts.of(view.closed ? "club_is_not_active" : view.unanswered ? "no_answer" : "club_info_01")
     }
     Plate {
         visible: !view.closed && !view.unanswered
         anchors { top: words.bottom; bottom: enter.top; left: parent.left; right: parent.right; margins: Theme.margin; topMargin: 12; bottomMargin: 36 }
-        ground: Theme.bar
-        depth: 0
+        ground: Ground { high: "#5b27ac"; low: "#371577"; rim: "#b98bf0"; edge: "#230b52" }
 
         ClubMembers {
             anchors { fill: parent; topMargin: 8; bottomMargin: 8 }

@@ -30,7 +30,9 @@ DialogFrame {
                 onClicked: view.dialog.play(kind)
             }
         }
+        Picture { visible: none.visible; name: "empty_games"; size: 420; anchors.horizontalCenter: parent.horizontalCenter }
         GameText {
+            id: none
             visible: view.dialog.kinds.length === 0
             width: view.rowWidth
             height: 200

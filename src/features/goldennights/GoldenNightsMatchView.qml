@@ -30,6 +30,12 @@ Item {
         size: Math.min(600, players.y - 120)
         anchors { horizontalCenter: parent.horizontalCenter; bottom: players.top; bottomMargin: 70 }
     }
+    Picture { // the table that waits for both
+        visible: !view.over
+        name: "golden_table_purple"
+        size: Math.min(620, ways.y - players.y - players.height - 130)
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: ways.top }
+    }
     Row {
         id: players
         anchors { centerIn: parent; verticalCenterOffset: -60 }
@@ -66,6 +72,7 @@ Item {
         }
     }
     Column {
+        id: ways
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: view.height * 0.04 }
         width: 820
         spacing: 32

@@ -30,6 +30,7 @@ Item {
                 anchors.fill: parent
                 color: Qt.alpha(Theme.shade, 0.88)
                 MouseArea { anchors.fill: parent }
+                Rays { size: 900; anchors.centerIn: lock }
                 Picture { id: lock; name: "lock"; size: 260; anchors { centerIn: parent; verticalCenterOffset: -170 } }
                 GameText {
                     anchors { top: lock.bottom; left: parent.left; right: parent.right; margins: Theme.margin }

@@ -12,7 +12,12 @@ DialogFrame {
     title: Texts.of("max_online_game_dialog_header")
     closeButton: true
 
-    Picture { name: "versus"; size: 280; anchors.horizontalCenter: parent.horizontalCenter }
+    Item {
+        width: parent.width
+        height: 420
+        Rays { anchors.centerIn: parent; size: 640 }
+        Picture { anchors.centerIn: parent; name: "duel"; size: 420 }
+    }
     GameText {
         width: parent.width
         text: Texts.of("max_online_game_dialog_msg", view.dialog.limit, view.dialog.cost)

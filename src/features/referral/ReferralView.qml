@@ -60,6 +60,7 @@ PageFrame {
         model: view.referral.invites
         waiting: view.referral.waiting
         emptyText: Texts.of("referral_nobody")
+        emptyPicture: "social_friends"
         delegate: ReferralDialogItem {
             required property var modelData
             width: list.rowWidth

@@ -15,8 +15,6 @@ Rectangle {
     readonly property bool decided: dialog.decided
     readonly property bool crowned: decided && dialog.newBest
 
-    onCrownedChanged: if (crowned) confetti.item?.burst()
-
     opacity: dialog.open ? 1 : 0
     Behavior on opacity { NumberAnimation { duration: Theme.quick } }
     gradient: Gradient {
@@ -45,11 +43,13 @@ Rectangle {
 
     // ---- its hero, who is as glad as the player or consoles them
     Rays { anchors.centerIn: hero; size: 1300; opacity: view.crowned ? 0.8 : 0.3; turning: view.crowned }
-    Loader {
+    Loader { // made after the view has opened, while the score runs up
         id: confetti
-        active: view.dialog.newBest
+        readonly property bool thrown: view.crowned && status === Loader.Ready
+        active: view.dialog.newBest && view.opacity === 1
         anchors.fill: parent
         sourceComponent: Confetti { }
+        onThrownChanged: if (thrown) item.burst()
     }
     Picture {
         id: hero
@@ -94,7 +94,7 @@ Rectangle {
                 width: parent.width
                 height: 320
                 Picture {
-                    name: "laurel"
+                    name: view.dialog.newBest ? "laurel" : ""
                     size: 420
                     anchors { centerIn: portrait; verticalCenterOffset: 6 }
                     scale: view.crowned ? 1 : 0

@@ -26,7 +26,8 @@ private slots:
 
 static bool paints(const QQuickItem& item)
 {
-    return item.inherits("QQuickRectangle") || item.inherits("QQuickImageBase");
+    const auto kinds = { "QQuickRectangle", "RoundedBox", "PlateBody", "QQuickImageBase" };
+    return std::ranges::any_of(kinds, [&](const char* kind) { return item.inherits(kind); });
 }
 
 /** Where a text's letters are, wherever its alignment puts them. */

@@ -3,6 +3,8 @@
 #include "board/board_steps.h"
 #include "support/scroll_time.h"
 
+#include <QQuickWindow>
+
 static void measure(Walk& walk, const char* what, int seconds)
 {
     std::vector<double> frames;
@@ -25,11 +27,24 @@ WALK(aMoveOnTheBoard)
     measure(walk, "a move over a ladder and a snake", 5);
 }
 
+/** By all cores together, since nothing but painting uses more than one. */
+static double paintingTime(QQuickWindow& window)
+{
+    double quickest = 1e9;
+    for (int i = 0; i < 40; ++i) {
+        const std::clock_t before = std::clock();
+        window.grabWindow();
+        quickest = std::min(quickest, double(std::clock() - before) * 1000 / CLOCKS_PER_SEC);
+    }
+    return quickest;
+}
+
 WALK(theMenuAtRest)
 {
     walk.start({ .veteran = true });
     walk.pass(30); // the other pages are made in its spare time
     measure(walk, "the full home page at rest", 30);
+    std::printf("painting it once, without a graphics card: %.1f ms\n", paintingTime(walk.window()));
 }
 
 WALK(aRoll)

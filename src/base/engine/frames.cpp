@@ -61,7 +61,7 @@ void Frames::chooseDriver()
         resume();
     } else {
         pause();
-        m_timer.start(16, Qt::PreciseTimer, this);
+        m_timer.start(33, Qt::PreciseTimer, this); // what waits for something notices it soon enough
     }
 }
 

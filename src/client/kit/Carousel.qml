@@ -49,7 +49,9 @@ PathView {
             const part = Math.min(1, Math.abs(away))
             card.scale = 1 + (deselectedScale - 1) * part
             card.rotation = deselectedRotation * part * (away * reach > 0 ? -1 : 1)
-            card.opacity = Math.abs(away) > count / 2 ? 0 : 1 + (deselectedAlpha - 1) * part // not round the end
+            const seen = Math.abs(away) <= count / 2 // not round the end
+                && Math.abs(away) * distanceBetweenItems < (width + card.width) / 2
+            card.opacity = seen ? 1 + (deselectedAlpha - 1) * part : 0 // what is clipped away costs painting all the same
             card.z = 1 - part
         }
     }

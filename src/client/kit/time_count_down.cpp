@@ -11,7 +11,7 @@ void TimeCountDown::start()
 
 void TimeCountDown::setTargetTime(const QDateTime& targetTime)
 {
-    m_targetTime = targetTime;
+    m_targetTime = targetTime.toUTC(); // a local time is reckoned with anew in every frame
     m_shown = secondsLeft();
     emit textChanged();
 }

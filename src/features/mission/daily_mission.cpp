@@ -14,7 +14,7 @@ DailyMission::DailyMission(Game& game)
 void DailyMission::setDailyMission(const dailyMissionClass& mission)
 {
     m_mission = mission;
-    m_mission.endTime = m_clock.getServerClock().toLocalTime().date().addDays(1).startOfDay();
+    m_mission.endTime = m_clock.getServerClock().toLocalTime().date().addDays(1).startOfDay().toUTC();
     emit changed();
 }
 

@@ -33,11 +33,11 @@ Item {
         Rectangle { // its border, as wide as the screen, is the veil, and its inside what is lit
             id: veil
             readonly property real reach: 3000
-            readonly property real rim: 14
-            x: overlay.isLit ? overlay.light.x - rim - reach : -reach
-            y: overlay.isLit ? overlay.light.y - rim - reach : -reach
-            width: (overlay.isLit ? overlay.light.width + 2 * rim : -2) + 2 * reach
-            height: (overlay.isLit ? overlay.light.height + 2 * rim : -2) + 2 * reach
+            readonly property real margin: 14
+            x: overlay.isLit ? overlay.light.x - margin - reach : -reach
+            y: overlay.isLit ? overlay.light.y - margin - reach : -reach
+            width: (overlay.isLit ? overlay.light.width + 2 * margin : -2) + 2 * reach
+            height: (overlay.isLit ? overlay.light.height + 2 * margin : -2) + 2 * reach
             radius: reach + (overlay.isLit ? 36 : 0)
             color: "transparent"
             border { width: reach; color: Theme.shade }
@@ -46,10 +46,10 @@ Item {
     }
     Rectangle { // a golden rim draws the eye
         visible: overlay.isLit
-        x: overlay.light.x - veil.rim
-        y: overlay.light.y - veil.rim
-        width: overlay.light.width + 2 * veil.rim
-        height: overlay.light.height + 2 * veil.rim
+        x: overlay.light.x - veil.margin
+        y: overlay.light.y - veil.margin
+        width: overlay.light.width + 2 * veil.margin
+        height: overlay.light.height + 2 * veil.margin
         radius: 36
         color: "transparent"
         border { width: 7; color: Theme.highlight }

@@ -1,4 +1,4 @@
-#include "rounded_box.h"
+#include "plate_body.h"
 
 #include <QQuickWindow>
 #include <QSGGeometryNode>
@@ -87,7 +87,7 @@ private:
     {
         m_box = box;
         m_radius = std::clamp(radius, 0.0, std::min(box.width(), box.height()) / 2);
-        const double unseen = 0.3 * m_pixel;
+        const double unseen = 0.4 * m_pixel;
         m_steps = m_radius > unseen ? int(std::ceil(std::numbers::pi / 4 / std::acos(1 - unseen / m_radius))) : 0;
         m_around = 4 * (m_steps + 1);
     }
@@ -144,20 +144,6 @@ private:
 };
 
 } // namespace
-
-RoundedBox::RoundedBox(QQuickItem* parent)
-    : QQuickItem(parent)
-{
-    setFlag(ItemHasContents);
-    connect(this, &RoundedBox::changed, this, &QQuickItem::update);
-}
-
-QSGNode* RoundedBox::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
-{
-    Boxes boxes(*this);
-    boxes.add(boundingRect(), m_radius, m_color, m_low.isValid() ? m_low : m_color, m_rimWidth, m_rim);
-    return boxes.drawnBy(old);
-}
 
 PlateBody::PlateBody(QQuickItem* parent)
     : QQuickItem(parent)

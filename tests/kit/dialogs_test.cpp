@@ -1,6 +1,7 @@
 #include "data/localization.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
+#include "kit/open_link.h"
 #include "support/stage.h"
 
 #include <QtTest>
@@ -17,6 +18,8 @@ private slots:
     void closingWhileLeaving();
     void closingAllLeavesNothingWaiting();
     void lowLevelInPersian();
+    void aLinkThatNothingOpens_data();
+    void aLinkThatNothingOpens();
     void waitsForQuiet();
     void latestSceneWins();
 };
@@ -154,6 +157,28 @@ void DialogsTest::lowLevelInPersian()
     Stage stage;
     stage.game.the<LocalizationManager>().setRouterLocalization("Local");
     QVERIFY(DialogMessage::showLowLevelDialog(stage.game, 12)->message.contains("۱۲"));
+}
+
+void DialogsTest::aLinkThatNothingOpens_data()
+{
+    QTest::addColumn<QString>("link");
+    QTest::addColumn<QString>("shown");
+    QTest::newRow("page") << "https://brisundal.example/en/support?token=secret"
+                          << "brisundal.example/en/support";
+    QTest::newRow("mail") << "mailto:support@brisundal.example"
+                          << "support@brisundal.example";
+    QTest::newRow("store") << "market://details?id=game"
+                           << "";
+}
+
+void DialogsTest::aLinkThatNothingOpens()
+{
+    QFETCH(QString, link);
+    Stage stage;
+    openLink(stage.game, link); // a test without a window has no browser
+    const auto* box = stage.game.the<DialogManager>().opened<DialogMessage>();
+    QVERIFY(box);
+    QTEST(box->message.section('\n', 1), "shown");
 }
 
 void DialogsTest::waitsForQuiet()

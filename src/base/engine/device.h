@@ -22,8 +22,11 @@ public:
     static QString version(); ///< the application's
     static QString platform(); ///< "android" or "ios": the servers know no other
 
-    /** Opens a page, a mail or a page in an app store. Links come from servers, so no other kind is opened: false. */
-    static bool openLink(const QUrl& link);
+    /**
+     * Opens a page, a mail or a page in an app store. Links come from servers, so no other kind is opened: false.
+     * Take `kit/open_link.h`, which tells the player.
+     */
+    [[nodiscard]] static bool openLink(const QUrl& link);
 
 private:
     QString m_id;

@@ -5,8 +5,8 @@
 #include "data/localization.h"
 #include "data/server_variables.h"
 #include "data/service_url.h"
-#include "engine/device.h"
 #include "engine/preferences.h"
+#include "kit/open_link.h"
 #include "link/analytics.h"
 #include "menu/menu_ui_manager.h"
 
@@ -60,5 +60,5 @@ void BlogButtonController::onClick()
     emit changed();
     the<Analytics>().desingEvent("Blog:Clicked");
     the<MenuUIManager>().menuItemsAnalytics("GramButton");
-    Device::openLink(prepareServiceURL(game(), the<LocalizationManager>().getValue("blog_service_url")));
+    openLink(game(), prepareServiceURL(game(), the<LocalizationManager>().getValue("blog_service_url")));
 }

@@ -2,7 +2,7 @@
 
 #include "content/downloads.h"
 #include "data/server_variables.h"
-#include "engine/device.h"
+#include "kit/open_link.h"
 
 #include <QBuffer>
 #include <QImageReader>
@@ -40,5 +40,5 @@ Routine MenuAdButtonController::load()
 
 void MenuAdButtonController::onClick() const
 {
-    if (!m_adUrl.isEmpty()) Device::openLink(m_adUrl);
+    if (!m_adUrl.isEmpty()) openLink(game(), m_adUrl);
 }

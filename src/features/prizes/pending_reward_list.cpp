@@ -1,7 +1,7 @@
 #include "pending_reward_list.h"
 
 #include "data/localization.h"
-#include "data/support_service.h"
+#include "kit/support_service.h"
 #include "rewards/reward_card.h"
 
 #include <QJsonDocument>

@@ -1,12 +1,12 @@
 #include "install_settings.h"
 
 #include "change_language_dialog.h"
-#include "data/support_service.h"
 #include "data/user_settings.h"
 #include "dialog_options.h"
 #include "kit/dialog_manager.h"
 #include "kit/menu_indicators_manager.h"
 #include "kit/route_manager.h"
+#include "kit/support_service.h"
 #include "link/reply_steps.h"
 #include "menu/menu_slots.h"
 #include "social_links.h"

@@ -3,12 +3,10 @@
 #include "data/localization.h"
 #include "data/server_variables.h"
 #include "data/user_settings.h"
-#include "engine/device.h"
 #include "kit/dialog_message.h"
+#include "kit/open_link.h"
 #include "link/command.h"
 #include "rewards/dialog_show_reward.h"
-
-#include <QUrl>
 
 namespace {
 
@@ -89,7 +87,7 @@ int SocialLinks::uncollected() const
 
 void SocialLinks::open(int index)
 {
-    Device::openLink(the<LocalizationManager>().getValue(known[index].address));
+    openLink(game(), the<LocalizationManager>().getValue(known[index].address));
     if (!isCollected(index)) collect(index);
 }
 

@@ -1,9 +1,10 @@
 #include "dialog_version_check.h"
 
 #include "data/localization.h"
-#include "data/support_service.h"
 #include "engine/device.h"
 #include "kit/dialog_manager.h"
+#include "kit/open_link.h"
+#include "kit/support_service.h"
 #include "link/credentials.h"
 #include "link/service.h"
 
@@ -36,12 +37,12 @@ void DialogVersionCheck::press(int button)
         return the<Service>().reload();
     case StartChoice::OpenUrl:
     case StartChoice::Download:
-        Device::openLink(url);
+        openLink(game(), url);
         return;
     case StartChoice::SupportEmail:
         return the<SupportService>().openSupportLink();
     case StartChoice::TelegramGroup:
-        Device::openLink(the<LocalizationManager>().getValue("telegram_group_link"));
+        openLink(game(), the<LocalizationManager>().getValue("telegram_group_link"));
         return;
     case StartChoice::CopyId:
         QGuiApplication::clipboard()->setText(the<Device>().id());

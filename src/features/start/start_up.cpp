@@ -8,10 +8,10 @@
 #include "data/user_data.h"
 #include "dialog_login.h"
 #include "dialog_version_check.h"
-#include "engine/device.h"
 #include "engine/preferences.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
+#include "kit/open_link.h"
 #include "link/analytics.h"
 #include "link/realtime_server_manager.h"
 #include "link/service.h"
@@ -147,7 +147,7 @@ Outcome<int> StartUp::showTerms()
             .title = "game_terms_title",
             .staysOpenOn = showTermsButton });
     connect(box, &DialogMessage::finished, this, [this](int pressed) {
-        if (pressed == showTermsButton) Device::openLink(the<LocalizationManager>().getValue("game_agreement_url"));
+        if (pressed == showTermsButton) openLink(game(), the<LocalizationManager>().getValue("game_agreement_url"));
     });
     return box->answer();
 }

@@ -1,8 +1,8 @@
 #include "chat_room.h"
 
 #include "data/localization.h"
-#include "engine/device.h"
 #include "kit/dialog_message.h"
+#include "kit/open_link.h"
 #include "kit/route_manager.h"
 #include "minute_timer.h"
 #include "stickers/attachment.h"
@@ -66,7 +66,7 @@ void ChatRoom::showProfile(int userId)
 void openTerms(Game& game, Agreements::Terms terms)
 {
     const char* key = terms == Agreements::Terms::club ? "club_agreement_url" : "private_message_agreement_url";
-    Device::openLink(game.the<LocalizationManager>().getValue(key));
+    openLink(game, game.the<LocalizationManager>().getValue(key));
 }
 
 static Routine askForConsent(Component& owner, Agreements::Terms terms, Promise<bool> agreed)

@@ -1,7 +1,7 @@
 #include "popup.h"
 
 #include "data/user_data.h"
-#include "engine/device.h"
+#include "kit/open_link.h"
 #include "kit/route_manager.h"
 #include "link/analytics.h"
 
@@ -46,7 +46,7 @@ void Popup::openUrl(const LabeledUrl& link)
         url.setQuery(query);
     }
     report("Clicked:URL:" + link.label);
-    Device::openLink(url);
+    openLink(game(), url);
 }
 
 void Popup::report(const QString& event)

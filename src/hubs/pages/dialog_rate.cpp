@@ -5,6 +5,7 @@
 #include "engine/device.h"
 #include "engine/preferences.h"
 #include "kit/dialog_message.h"
+#include "kit/open_link.h"
 #include "link/account.h"
 
 #include <cmath>
@@ -74,7 +75,7 @@ void DialogRate::onButtonOK()
     if (m_stars != mostStars)
         DialogMessage::show(game(), { .message = "rate_response", .title = "congrates" });
     else if (const QString page = ratingPageOf(the<BuildSettings>().getBuildStore()); !page.isEmpty())
-        Device::openLink(page);
+        openLink(game(), page);
     the<Account>().rate(m_stars);
     the<Preferences>().set(ratedKey, m_stars);
     close();

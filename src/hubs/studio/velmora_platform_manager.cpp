@@ -2,10 +2,10 @@
 
 #include "content/downloads.h"
 #include "data/build_settings.h"
-#include "engine/device.h"
 #include "engine/loopback_host.h"
 #include "engine/preferences.h"
 #include "kit/dialog_message.h"
+#include "kit/open_link.h"
 #include "platform/attribution_tracker.h"
 #include "platform/share_sheet.h"
 #include "platform_address.h"
@@ -88,7 +88,7 @@ void VelmoraPlatformManager::obey(const QString& message)
         setIsLinkedToAccount(false);
         hideWebView([this] { emit logOutReceived(); });
     } else if (message.startsWith("open_url:")) {
-        if (isWebAddress(QUrl(rest))) Device::openLink(QUrl(rest));
+        if (isWebAddress(QUrl(rest))) openLink(game(), QUrl(rest));
     } else if (message.startsWith("share_text:")) {
         the<ShareSheet>().share(QUrl::fromPercentEncoding(rest.toUtf8()));
     }

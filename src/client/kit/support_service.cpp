@@ -1,9 +1,9 @@
 #include "support_service.h"
 
-#include "engine/device.h"
-#include "localization.h"
-#include "service_url.h"
-#include "user_data.h"
+#include "data/localization.h"
+#include "data/service_url.h"
+#include "data/user_data.h"
+#include "open_link.h"
 
 QUrl SupportService::supportLink() const
 {
@@ -15,5 +15,5 @@ QUrl SupportService::supportLink() const
 
 void SupportService::openSupportLink() const
 {
-    Device::openLink(supportLink());
+    openLink(m_game, supportLink());
 }

@@ -1,0 +1,19 @@
+#include "open_link.h"
+
+#include "data/localization.h"
+#include "dialog_message.h"
+#include "engine/device.h"
+
+/** What a player can type in elsewhere: without the query, which may hold the key to the account. Empty for a store. */
+static QString readableAddress(const QUrl& link)
+{
+    static const QStringList readable { "https", "http", "mailto" };
+    return readable.contains(link.scheme()) ? link.host() + link.path() : QString();
+}
+
+void openLink(Game& game, const QUrl& link)
+{
+    if (Device::openLink(link)) return;
+    const QString text = game.the<LocalizationManager>().getValue("link_not_opened") + '\n' + readableAddress(link);
+    DialogMessage::show(game, { .message = text.trimmed(), .title = "sorry" });
+}

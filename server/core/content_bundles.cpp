@@ -13,11 +13,16 @@ static QByteArray contentOf(const QString& path)
 }
 
 ContentBundles::ContentBundles(const QString& folder, const QString& address)
-    : m_address(address)
+    : m_folder(folder)
+    , m_address(address.toUtf8())
+{
+}
+
+QJsonObject ContentBundles::catalog()
 {
     QJsonArray assets;
     QJsonObject versions;
-    for (const QFileInfo& label : QDir(folder).entryInfoList(QDir::Dirs | QDir::NoDotAndDotDot)) {
+    for (const QFileInfo& label : QDir(m_folder).entryInfoList(QDir::Dirs | QDir::NoDotAndDotDot)) {
         for (const QFileInfo& entry : QDir(label.filePath()).entryInfoList(all)) {
             if (entry.fileName() == "version.txt")
                 versions[label.fileName()] = QString(contentOf(entry.filePath())).trimmed();
@@ -25,7 +30,7 @@ ContentBundles::ContentBundles(const QString& folder, const QString& address)
                 assets << asset(label.fileName(), entry.filePath());
         }
     }
-    m_catalog = { { "format", 1 }, { "assets", assets }, { "versions", versions } };
+    return { { "format", 1 }, { "assets", assets }, { "versions", versions } };
 }
 
 QJsonObject ContentBundles::asset(const QString& label, const QString& path)
@@ -39,18 +44,16 @@ QJsonObject ContentBundles::asset(const QString& label, const QString& path)
 
 QJsonObject ContentBundles::addFile(const QString& path)
 {
-    const QByteArray content = served(path);
+    QByteArray content = contentOf(path);
+    if (path.endsWith(".xml")) content.replace("{server}", m_address);
     const QString sha256 = QCryptographicHash::hash(content, QCryptographicHash::Sha256).toHex();
-    m_files.insert(sha256, path);
+    m_files.insert(sha256, content);
     return { { "name", QFileInfo(path).baseName() }, { "size", content.size() }, { "sha256", sha256 } };
 }
 
-QByteArray ContentBundles::served(const QString& path) const
+std::optional<QByteArray> ContentBundles::file(const QString& sha256)
 {
-    return path.endsWith(".xml") ? contentOf(path).replace("{server}", m_address.toUtf8()) : contentOf(path);
-}
-
-std::optional<QByteArray> ContentBundles::file(const QString& sha256) const
-{
-    return m_files.contains(sha256) ? std::optional(served(m_files[sha256])) : std::nullopt;
+    if (!m_files.contains(sha256)) catalog(); // the game has its catalog from before this server's start
+    const auto found = m_files.constFind(sha256);
+    return found == m_files.cend() ? std::nullopt : std::optional(*found);
 }

@@ -98,7 +98,7 @@ QJsonObject HttpService::route(const QUrlQuery& device) const
     return route;
 }
 
-QHttpServerResponse HttpService::bundles(const QString& file) const
+QHttpServerResponse HttpService::bundles(const QString& file)
 {
     if (file == catalogFile) return QHttpServerResponse(m_bundles->catalog());
     const std::optional<QByteArray> found = m_bundles->file(file);

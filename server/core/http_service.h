@@ -29,7 +29,7 @@ private:
     /** Sends what answers to a name, unless that is to go wrong. */
     void answer(const QString& name, const QHttpServerResponse& response, QHttpServerResponder& responder) const;
     QJsonObject route(const QUrlQuery& device) const;
-    QHttpServerResponse bundles(const QString& file) const;
+    QHttpServerResponse bundles(const QString& file);
     QHttpServerResponse content(const QString& path) const;
 
     Server& m_server;

@@ -34,7 +34,7 @@ static QByteArray texts(const QByteArray& play)
     return "<Data><Item Key='play' Value='" + play + "'/></Data>";
 }
 
-static const QByteArray sky = "{\"colour\": \"blue\"}";
+static const QByteArray sky = "{\"colour\": \"blue\", \"clouds\": \"white\", \"sun\": true}";
 
 /** A game, and a content server whose folder is in the hands of the test. */
 struct Line : Stage {
@@ -47,7 +47,6 @@ struct Line : Stage {
         begin(game);
     }
 
-    /** It reads its folder when it starts. */
     void startServer()
     {
         server.reset();
@@ -143,13 +142,15 @@ private slots:
     {
         Line line;
         QCOMPARE(line.load(), ContentResult::Loaded);
-        line.put("theme/sky/sky.json", "{\"colour\": \"red\"}");
-        line.startServer();
-        QVERIFY(QFile::remove(line.source("localization/English.xml"))); // named in the catalog, but not to be had
-        QVERIFY(QFile::remove(line.source("theme/sky/picture.jpg")));
+        const QByteArray red = "{\"colour\": \"red\"}";
+        line.put("theme/sky/sky.json", red);
 
         Game later({ line.folder.path(), true });
+        qint64 fetched = 0;
+        connect(&later.the<ContentBundleManager>(), &ContentBundleManager::progressed,
+            [&](const ContentProgress& now) { fetched = now.total; });
         QCOMPARE(line.loadIn(later), ContentResult::Loaded);
+        QCOMPARE(fetched, red.size());
         QCOMPARE(play(later), "Go!");
         QCOMPARE(later.the<ContentBundleManager>().loadCachedItem("sky")->json()["colour"].toString(), "red");
         QCOMPARE(QDir(line.folder.filePath("content")).entryList(QDir::Files).size(), 4); // old files are cleared away
@@ -168,7 +169,7 @@ private slots:
             QCOMPARE(later.the<ContentBundleManager>().loadCachedItem("sky")->json()["colour"].toString(), "blue");
         }
         QVERIFY(QFile::remove(file));
-        line.put("theme/sky/sky.json", QByteArray(sky).replace("blue", "pink")); // the server hands out another file
+        line.server->situations.garbled << "Content"; // another file than the catalog says, and no larger
         Game later({ line.folder.path(), true });
         QCOMPARE(line.loadIn(later), ContentResult::Failed);
         QVERIFY(!QFile::exists(file));
@@ -178,7 +179,6 @@ private slots:
     {
         Line line;
         line.put("theme/film/film.bin", QByteArray(5'000'000, 'x'));
-        line.startServer();
         QCOMPARE(line.load(), ContentResult::Loaded);
         line.server.reset();
 
@@ -202,7 +202,6 @@ private slots:
     {
         Line line;
         line.put("theme/film/film.bin", QByteArray(5'000'000, 'x'));
-        line.startServer();
         const auto connection = connect(&line.content, &ContentBundleManager::progressed, [&] { line.server.reset(); });
         const double begin = line.game.clock().time();
         QCOMPARE(line.load(), ContentResult::Failed);
@@ -239,15 +238,13 @@ private slots:
         Line line;
         line.put("loading_assets/bar.json", "{}");
         line.put("loading_assets/version.txt", "1.0.0");
-        line.startServer();
         QCOMPARE(line.load(), ContentResult::Loaded);
         QVERIFY(!line.content.loadCachedItem("bar")); // this build has it
 
         line.put("loading_assets/version.txt", "2.0.0\n");
-        line.startServer();
-        QVERIFY(QFile::remove(line.source("loading_assets/bar.json")));
+        line.server->situations.garbled << "Content";
         QCOMPARE(line.load(), ContentResult::Failed);
-        line.put("loading_assets/bar.json", "{}");
+        line.server->situations.garbled.clear();
         QCOMPARE(line.load(), ContentResult::Renewed);
         QCOMPARE(line.load(), ContentResult::Loaded);
     }
@@ -256,7 +253,6 @@ private slots:
     {
         Line line;
         line.put("Group2/English.xml", texts("Start!"));
-        line.startServer();
         for (const auto& [group, text] : { std::pair("Group2", "Start!"), std::pair("Group3", "Go!") }) {
             line.game.the<UserData>().init({}, group);
             QCOMPARE(line.load(), ContentResult::Loaded);
@@ -269,10 +265,14 @@ private slots:
         Line line;
         QVERIFY(!line.wait(line.content.loadItem("season")));
         line.put("events/season.json", "{\"number\": 7}");
-        line.startServer();
         QVERIFY(!line.content.loadCachedItem("season"));
         QCOMPARE(line.wait(line.content.loadItem("season"))->json()["number"].toInt(), 7); // the catalog was updated
         QVERIFY(line.content.loadCachedItem("season"));
+
+        line.put("events/rally.json", "{\"number\": 1}");
+        QVERIFY(line.wait(line.game.the<ContentStore>().updateCatalog()));
+        line.put("events/rally.json", "{\"number\": 2}");
+        QCOMPARE(line.wait(line.content.loadItem("rally"))->json()["number"].toInt(), 1); // as the catalog said
     }
 
     void catalogNamesOnlyWhatIsSafe_data()

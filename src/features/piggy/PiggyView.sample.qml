@@ -8,7 +8,7 @@ Item {
     property string variant
     readonly property int mode: ({ full: PiggyService.Filled, small: PiggyService.Filled, over: PiggyService.Rest, lastChance: PiggyService.Filled_And_Rest })[variant] ?? PiggyService.Normal
     readonly property bool full: mode === PiggyService.Filled || mode === PiggyService.Filled_And_Rest
-    readonly property var piggy: ({ state: mode, full, gems: full ? 300 : variant === "over" ? 190 : 70, minValue: 150, capacity: 300, onOffer: true, skin: {},
+    readonly property var piggy: ({ state: mode, full, gems: full ? 300 : variant === "over" ? 190 : 70, minValue: full ? 290 : 150, capacity: 300, onOffer: true, skin: {},
         finishTime: new Date(Date.now() + 5.5e6) })
 
     PiggyView {

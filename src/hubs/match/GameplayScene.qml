@@ -105,7 +105,7 @@ Item {
     DiceSparks { id: sparks; tray: tray }
     Pointer {
         readonly property int to: scene.turn.guidance
-        visible: [PlayerController.GuideToRoll, PlayerController.GuideToDice, PlayerController.GuideToPlay].includes(to)
+        visible: !hint.visible && [PlayerController.GuideToRoll, PlayerController.GuideToDice, PlayerController.GuideToPlay].includes(to)
         place: to === PlayerController.GuideToDice ? tray.place(2, false) : to === PlayerController.GuideToPlay ? buttons.playPlace : buttons.rollPlace
     }
     KindView {

@@ -41,7 +41,7 @@ static QList<quint32> glyphsOf(const QString& text, const QFont& font)
 /** What a player sees: without the invisible characters that keep a piece of text in its own order. */
 static QString visible(QString text)
 {
-    return text.remove(QRegularExpression("[\u2066-\u2069\u202C\u202D]"));
+    return text.remove(QRegularExpression("[\u2066-\u2069\u202C\u202D]")).replace(u'\u00A0', ' ');
 }
 
 class TextsTest : public QObject {
@@ -225,8 +225,9 @@ private slots:
         const auto& texts = stage.game.the<LocalizationManager>();
         QTEST(visible(texts.number(1234567)), "number");
         QTEST(visible(texts.secToStringWithDetail(12 * 3600 + 5 * 60 + 9)), "timer");
-        QTEST(texts.secToStringWithDetail(51 * 3600), "days");
-        QTEST(texts.secToString(7300), "unit");
+        QTEST(visible(texts.secToStringWithDetail(51 * 3600)), "days");
+        QTEST(visible(texts.secToString(7300)), "unit");
+        QVERIFY(!texts.secToStringWithDetail(7300).contains(' ') && !texts.secToString(7300).contains(' ')); // in one line
     }
 
     void choosesTheUnitOfATime()
@@ -243,8 +244,8 @@ private slots:
             { 86400, "1 d", "1 d" },
         };
         for (const auto& [seconds, timer, unit] : times) {
-            QCOMPARE(texts.secToStringWithDetail(seconds), timer);
-            QCOMPARE(texts.secToString(seconds), unit);
+            QCOMPARE(visible(texts.secToStringWithDetail(seconds)), timer);
+            QCOMPARE(visible(texts.secToString(seconds)), unit);
         }
     }
 
@@ -331,10 +332,10 @@ private slots:
         QCOMPARE(finished.count(), 0);
 
         countDown.setTargetTime(time.now().addSecs(90));
-        QCOMPARE(countDown.text(), "01 : 30");
+        QCOMPARE(visible(countDown.text()), "01 : 30");
         countDown.setProperty("label", "to_end");
         stage.pass(31.5);
-        QCOMPARE(countDown.text(), "Ends in 00 : 59");
+        QCOMPARE(visible(countDown.text()), "Ends in 00 : 59");
         speak(stage.game, Language::Local);
         QCOMPARE(visible(countDown.text()), "زمان باقی‌مانده ۰۰ : ۵۹");
         stage.pass(70);

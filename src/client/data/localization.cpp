@@ -128,6 +128,8 @@ QString LocalizationManager::digits(const QString& text) const
     return rightToLeft() && !hasRightToLeftLetters(text) ? isolatedLeftToRight(local) : local;
 }
 
+static const QString unbreakable("\u00A0"); // a space within a time, which stays in one line
+
 static QString twoDigits(qint64 number)
 {
     return QString("%1").arg(number, 2, 10, QChar('0'));
@@ -143,7 +145,7 @@ QString LocalizationManager::secToStringWithDetail(qint64 seconds) const
     if (seconds >= 86400) return secToString(seconds);
     QStringList parts = { twoDigits(seconds / 60 % 60), twoDigits(seconds % 60) };
     if (seconds >= 3600) parts.prepend(twoDigits(seconds / 3600));
-    return digits(parts.join(" : "));
+    return digits(parts.join(unbreakable + ':' + unbreakable));
 }
 
 QString LocalizationManager::secToString(qint64 seconds) const
@@ -151,7 +153,7 @@ QString LocalizationManager::secToString(qint64 seconds) const
     static const std::pair<int, const char*> units[] = { { 86400, "day" }, { 3600, "hour" }, { 60, "min" }, { 1, "sec" } };
     const auto* unit
         = std::find_if(std::begin(units), std::end(units) - 1, [=](auto& unit) { return seconds >= unit.first; });
-    return fixNumbers(QString::number(seconds / unit->first), m_language) + ' ' + getValue(unit->second);
+    return fixNumbers(QString::number(seconds / unit->first), m_language) + unbreakable + getValue(unit->second);
 }
 
 void LocalizationManager::setLanguage(Language language)

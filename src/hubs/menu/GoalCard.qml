@@ -34,7 +34,7 @@ Tappable {
             anchors { left: bar.left; right: bar.right }
             y: 8 + plate.surfaceY
             height: 68
-            text: card.text.replace(/ : /g, "\u00a0:\u00a0") // a time stays in one line
+            text: card.text
             color: plate.ground.text
             lineHeight: 0.75
             font.pixelSize: 34

@@ -173,6 +173,7 @@ void SamplesTest::views()
     stage.pass(1, 0.1);
     const QString picture = QString("pictures/%1.png").arg(QString(QTest::currentDataTag()).simplified().replace(' ', '.'));
     savePicture(stage.view, picture);
+    stage.finishRows();
     QStringList faults = warnings.take();
     findFaults(*stage.view.contentItem(), QRectF(QPointF(), stage.view.size()), faults);
     qInfo().noquote() << QFileInfo(picture).absoluteFilePath();

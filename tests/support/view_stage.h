@@ -5,6 +5,7 @@
 #include "unpainted.h"
 
 #include <QAnimationDriver>
+#include <QQmlIncubationController>
 
 /** Animations follow the test's clock: what takes a second passes when the test says so. */
 class StepDriver : public QAnimationDriver {
@@ -44,6 +45,7 @@ public:
     explicit ViewStage(Language language = Language::English, int height = 2160)
         : SampleView((StepDriver::installed(), language), height, true)
     {
+        game.the<Random>().seed(testSeed());
     }
 
     void pass(double seconds, double frame = 1 / 60.0)
@@ -53,6 +55,16 @@ public:
             QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
             StepDriver::installed().step(std::min(left, frame));
             m_unpainted.layOut();
+        }
+    }
+
+    /** Lists make the rows beside the visible ones in the machine's spare time, and a half-made one looks faulty. */
+    void finishRows()
+    {
+        QQmlIncubationController& rows = *view.engine()->incubationController();
+        while (rows.incubatingObjectCount() > 0) {
+            rows.incubateFor(10'000);
+            m_unpainted.layOut(); // the next one may follow
         }
     }
 

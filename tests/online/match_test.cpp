@@ -95,6 +95,7 @@ void MatchTest::aHalfPlayedTurnIsGoneOnWith()
 {
     Table table;
     table.find();
+    table.server->random().seed(1); // rolls no five of a kind, which would hold itself
     table.roll();
     table.turn.onClickSaveDice(1);
     table.turn.onClickSaveDice(4);
@@ -128,6 +129,7 @@ void MatchTest::theFirstTurnIsGuided()
 {
     Table table;
     table.find();
+    table.server->random().seed(1); // rolls no five of a kind, which would hold itself
     const auto guidance = [&] { return table.turn.guidance(); };
     table.pass(1.1);
     QCOMPARE(guidance(), PlayerController::GuideToRoll);

@@ -26,6 +26,7 @@ Item {
                 anchors.fill: parent
                 preventStealing: true
                 onWheel: (wheel) => wheel.accepted = true
+                Component.onCompleted: forceActiveFocus() // nor does a key press the button that has opened it
             }
             Loader {
                 id: view

@@ -14,6 +14,7 @@ TextField {
     selectionColor: Theme.neutral.high
     selectedTextColor: Theme.neutral.text
     font { family: GameFont.name; weight: Font.Bold; pixelSize: Theme.normal }
+    horizontalAlignment: TextInput.AlignLeft // where reading begins, whatever is typed
     verticalAlignment: TextInput.AlignVCenter
     selectByMouse: true
 

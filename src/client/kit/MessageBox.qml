@@ -10,7 +10,7 @@ DialogFrame {
 
     function groundOf(index: int): Ground {
         if (index === message.destructive) return Theme.stop
-        const declines = index === message.staysOpenOn || ["no", "not_now", "cancle", "back"].includes(message.buttons[index])
+        const declines = index === message.staysOpenOn || /^(no|not_now|cancle|cancel|back|.*_no_button)$/.test(message.buttons[index])
         return declines || message.buttons.length === 1 ? Theme.neutral : Theme.go
     }
 

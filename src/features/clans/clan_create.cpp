@@ -111,7 +111,7 @@ Routine ClanCreate::createEditClan()
         co_return;
     }
 
-    auto keys = ServerObjectMap().put("name", name.trimmed()).put("logo", selectedLogoId);
+    auto keys = ServerObjectMap().put("name", name.simplified()).put("logo", selectedLogoId);
     keys.put("description", description.trimmed()).put("type", type).put("required_level", level);
     const Price price = editing ? Price() : Price { the<UserResourceManager>().gem, createGemCost() };
     const auto end = co_await ask(game(), editing ? editClanCommand : createClanCommand, keys, price);

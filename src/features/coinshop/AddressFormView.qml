@@ -2,7 +2,6 @@ import QtQuick
 import Brisundal.Coinshop
 import Brisundal.Data
 import Brisundal.Kit
-import Brisundal.Studio
 
 /** The view of a `VelmoraAddressEditDialog`. Its button turns green when all is well, and else tells what is asked for. */
 DialogFrame {
@@ -35,11 +34,11 @@ DialogFrame {
         }
         Labelled {
             key: "postal_code"
-            DigitsField { id: postalCode; objectName: "postalCode"; width: parent.width; text: view.address.postalCode; maximumLength: 10; onAccepted: phone.forceActiveFocus() }
+            DigitsField { id: postalCode; objectName: "postalCode"; width: parent.width; text: view.address.postalCode; digits: 10; onAccepted: phone.forceActiveFocus() }
         }
         Labelled {
             key: "phone_number"
-            DigitsField { id: phone; objectName: "number"; width: parent.width; text: view.address.phone; maximumLength: 11; onAccepted: view.dialog.submit(view.typed) }
+            DigitsField { id: phone; objectName: "number"; width: parent.width; text: view.address.phone; digits: 11; onAccepted: view.dialog.submit(view.typed) }
         }
     }
     GameButton {

@@ -2,7 +2,6 @@ import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Phone
-import Brisundal.Studio
 
 /** The view of the `VelmoraPhoneDialog`. */
 DialogFrame {
@@ -24,14 +23,14 @@ DialogFrame {
             objectName: "number"
             width: parent.width
             placeholderText: Texts.of("phone_number")
-            maximumLength: 11
+            digits: 11
             onAccepted: view.account.onLogin(text)
         }
         GameButton {
             width: parent.width
             text: Texts.of("send_code")
             ground: Theme.go
-            enabled: number.length === number.maximumLength
+            enabled: number.length === number.digits
             onClicked: view.account.onLogin(number.text)
         }
     }
@@ -62,7 +61,7 @@ DialogFrame {
             objectName: "code"
             width: parent.width
             placeholderText: Texts.of("code_digits")
-            maximumLength: 9
+            digits: 9
             onAccepted: if (length) view.account.onConfirmCode(text)
         }
         GameText {
@@ -117,7 +116,7 @@ DialogFrame {
             maximumLength: 60
             onAccepted: nationalId.forceActiveFocus()
         }
-        DigitsField { id: nationalId; objectName: "nationalId"; width: parent.width; placeholderText: Texts.of("national_id"); maximumLength: 20 }
+        DigitsField { id: nationalId; objectName: "nationalId"; width: parent.width; placeholderText: Texts.of("national_id"); digits: 20 }
         BackAndOn {
             text: Texts.of("confirm")
             ready: name.text.trim() && nationalId.length > 0

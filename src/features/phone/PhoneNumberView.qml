@@ -28,7 +28,7 @@ DialogFrame {
             objectName: "number"
             width: parent.width
             placeholderText: Texts.of("phone_number")
-            maximumLength: 11
+            digits: 11
             onTextEdited: view.manager.inputChanged()
             onAccepted: view.manager.getPhoneClicked(text)
         }
@@ -56,7 +56,6 @@ DialogFrame {
             objectName: "code"
             width: parent.width
             placeholderText: Texts.of("code_digits")
-            maximumLength: 6
             onTextEdited: view.manager.inputChanged()
             onAccepted: view.manager.enterCodeClicked(text)
         }

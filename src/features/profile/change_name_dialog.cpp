@@ -1,5 +1,6 @@
 #include "change_name_dialog.h"
 
+#include "data/typed_name.h"
 #include "kit/dialog_message.h"
 #include "link/account.h"
 
@@ -17,8 +18,9 @@ QString ChangeNameDialog::flawOf(const QString& name)
     return nameValidator.match(name).hasMatch() && name.trimmed() != "Guest" ? "" : "invalid_format";
 }
 
-void ChangeNameDialog::onClickSetName(const QString& name)
+void ChangeNameDialog::onClickSetName(const QString& typed)
 {
+    const QString name = typedName(typed);
     if (const QString flaw = flawOf(name); !flaw.isEmpty()) {
         DialogMessage::show(game(), { .message = flaw, .title = "sorry" });
         return;

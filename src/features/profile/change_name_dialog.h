@@ -13,5 +13,5 @@ public:
     /** The key of what is wrong with a name; empty when it may be sent. */
     static QString flawOf(const QString& name);
 
-    Q_INVOKABLE void onClickSetName(const QString& name);
+    Q_INVOKABLE void onClickSetName(const QString& typed);
 };

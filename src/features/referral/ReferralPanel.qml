@@ -51,15 +51,14 @@ Column {
             font.pixelSize: 40
             lineHeight: 0.85
         }
-        GameField {
+        DigitsField {
             id: code
             objectName: "inviterCode"
             visible: !panel.referee.hasReferralCode
             y: 156
             anchors { left: words.left; right: go.left; rightMargin: Theme.gap }
             placeholderText: Texts.of("referral_code")
-            inputMethodHints: Qt.ImhDigitsOnly
-            maximumLength: 10
+            digits: 10
             onAccepted: panel.send()
         }
         GameProgress {

@@ -72,13 +72,11 @@ DialogFrame {
         inputMethodHints: Qt.ImhEmailCharactersOnly
         onAccepted: view.sendAddress()
     }
-    GameField {
+    DigitsField {
         id: code
         visible: view.isCode
         width: parent.width
         placeholderText: Texts.of("code_digits")
-        inputMethodHints: Qt.ImhDigitsOnly
-        maximumLength: 6
         onVisibleChanged: clear()
         onAccepted: view.sendCode()
     }

@@ -5,6 +5,7 @@
 #include "data/localization.h"
 #include "data/network_time.h"
 #include "data/profile_cache.h"
+#include "data/typed_name.h"
 #include "data/unix_time.h"
 #include "dialog_chat.h"
 #include "kit/dialog_manager.h"
@@ -121,7 +122,7 @@ void Social::generateFriendsList()
         const auto cached = the<ProfileCache>().tryGetCachedUser<UserInfoData>(id);
         friends.push_back(
             cached.value_or(UserInfoData { { .id = id, .name = "…", .clanLogo = {}, .avatarJson = {} }, {}, {}, {} }));
-        if (cached || m_askedFor.contains(id)) continue;
+        if ((cached && cached->lastLogin) || m_askedFor.contains(id)) continue; // an opponent's profile lacks it
         qInfo("not cached");
         m_askedFor << id;
         getUserSocialInfo(game(), id);
@@ -140,7 +141,7 @@ void Social::onClickSearchName(const QString& name)
 {
     m_search.stop();
     m_searching = true;
-    m_search = search(name.trimmed());
+    m_search = search(typedName(name));
 }
 
 Routine Social::search(QString name)

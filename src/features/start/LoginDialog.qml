@@ -45,12 +45,10 @@ DialogFrame {
         visible: view.login.enteringCode
         width: parent.width
         spacing: Theme.gap
-        GameField {
+        DigitsField {
             id: code
             width: parent.width
             placeholderText: Texts.of("code_digits")
-            inputMethodHints: Qt.ImhDigitsOnly
-            maximumLength: 6
             onAccepted: view.login.onClickCheckCode(text)
         }
         Row {

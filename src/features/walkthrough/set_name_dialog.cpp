@@ -1,6 +1,7 @@
 #include "set_name_dialog.h"
 
 #include "data/random_name.h"
+#include "data/typed_name.h"
 #include "kit/dialog_message.h"
 #include "link/account.h"
 
@@ -27,7 +28,7 @@ QString SetNameDialog::flawOf(const QString& name)
 
 void SetNameDialog::setNameClicked(const QString& text)
 {
-    const QString name = text.trimmed();
+    const QString name = typedName(text);
     const QString flaw = flawOf(name);
     if (flaw.isEmpty())
         the<Account>().setName(name);

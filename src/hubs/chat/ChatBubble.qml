@@ -116,8 +116,9 @@ Item {
 
         GameText { text: bubble.line.age; color: Theme.textSoft; font { pixelSize: Theme.tiny; weight: Font.Medium } fontSizeMode: Text.FixedSize; wrapMode: Text.NoWrap }
         Picture {
+            id: mark
             objectName: bubble.line.mark
-            visible: name
+            visible: mark.name // a bare `name` is the one above
             name: ({ pending: "clock", delivered: "check" })[bubble.line.mark] ?? ""
             size: 36
             y: 6

@@ -3,6 +3,7 @@
 #include "kit/wheel_spin.h"
 #include "support/view_stage.h"
 
+#include <QClipboard>
 #include <QQmlContext>
 #include <QQuickItem>
 #include <QtTest>
@@ -14,6 +15,8 @@ class ControlsTest : public QObject {
 private slots:
     void nothingTakesTapsWhileItAppears();
     void aHeldBackKeyClosesOneDialog();
+    void aKeyPressesNothingBelowADialog();
+    void aNumberIsTakenFromWhatIsPasted();
     void anyWindowHoldsAPhone();
     void pagerFollowsTheFinger_data();
     void pagerFollowsTheFinger();
@@ -102,6 +105,31 @@ void ControlsTest::aHeldBackKeyClosesOneDialog()
     QVERIFY(upper && upper->isOpen());
     key(QEvent::KeyRelease, false);
     QVERIFY(!upper->isOpen() && lower->isOpen());
+}
+
+void ControlsTest::aKeyPressesNothingBelowADialog()
+{
+    Screen screen("GameButton { objectName: 'button'; property int taps; onClicked: ++taps }");
+    screen.pass(0.5, 0.1);
+    screen.tap("button");
+    DialogMessage::show(screen.game, { .message = "a" });
+    screen.pass(0.5, 0.1);
+    QTest::keyClick(&screen.view, Qt::Key_Space);
+    QCOMPARE(screen.find("button")->property("taps"), 1);
+}
+
+void ControlsTest::aNumberIsTakenFromWhatIsPasted()
+{
+    Screen screen("DigitsField { objectName: 'field'; digits: 11; width: 600 }");
+    QQuickItem* field = screen.find("field");
+    const std::pair<QString, QString> cases[]
+        = { { "\r\n 0912 000 ۰۰۰۱ \n", "0912000۰۰۰۱" }, { "091200000012", "" }, { "0912-000-0001", "" } };
+    for (const auto& [copied, number] : cases) {
+        QGuiApplication::clipboard()->setText(copied);
+        QMetaObject::invokeMethod(field, "clear");
+        QMetaObject::invokeMethod(field, "paste");
+        QCOMPARE(field->property("text"), number);
+    }
 }
 
 void ControlsTest::anyWindowHoldsAPhone()

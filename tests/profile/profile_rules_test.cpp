@@ -1,3 +1,4 @@
+#include "data/typed_name.h"
 #include "profile/change_name_dialog.h"
 #include "profile/dialog_profile.h"
 #include "support/stage.h"
@@ -15,6 +16,7 @@ private slots:
             { "Bot_1", "invalid_format" }, { "77", "invalid_format" }, { "Mina\n", "invalid_format" } };
         for (const auto& [name, flaw] : names)
             QCOMPARE(name + ChangeNameDialog::flawOf(name), name + flaw);
+        QCOMPARE(typedName("\n ليلى ٥\n"), "ليلى 5");
     }
 
     void ages()

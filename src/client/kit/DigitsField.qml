@@ -7,7 +7,6 @@ GameField {
 
     property int digits: 6 ///< so many at most
 
-    LayoutMirroring.enabled: false
     horizontalAlignment: TextInput.AlignHCenter
     inputMethodHints: Qt.ImhDigitsOnly
     validator: RegularExpressionValidator { regularExpression: new RegExp(`(\\s*[0-9٠-٩۰-۹]){0,${field.digits}}\\s*`) }

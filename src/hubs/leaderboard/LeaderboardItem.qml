@@ -93,10 +93,10 @@ Tappable {
             font.pixelSize: 42
         }
         Line {
-            visible: text
-            anchors { left: row.ranked ? score.right : star.left; right: shelf.left; leftMargin: row.ranked ? 20 : 0; verticalCenter: star.verticalCenter }
+            visible: row.note
+            anchors { left: row.ranked ? score.right : star.left; right: shelf.left; leftMargin: row.ranked ? 12 : 0; verticalCenter: star.verticalCenter }
             height: 56
-            text: row.note
+            text: row.ranked ? "· " + row.note : row.note
             color: row.mine ? Theme.go.text : Theme.textSoft
             font { pixelSize: Theme.tiny; weight: Font.Medium }
             fontSizeMode: Text.HorizontalFit

@@ -31,8 +31,8 @@ Item {
         target: frame.dialog
         function onOpenChanged() { Sound.play(frame.dialog.open ? "SwishIn" : "SwishOut") }
     }
-    Rectangle {
-        anchors.fill: parent
+    Rectangle { // it fills the screen also while the page steps back from a note
+        anchors { fill: parent; leftMargin: -40; rightMargin: -40; bottomMargin: -100 }
         gradient: Gradient {
             GradientStop { position: 0; color: frame.ground.low }
             GradientStop { position: 1; color: Qt.darker(frame.ground.edge, 1.3) }
@@ -54,7 +54,7 @@ Item {
             fillMode: Image.Tile
             opacity: 0.06
         }
-        Item { id: backdrop; anchors.fill: parent }
+        Item { id: backdrop; anchors { fill: parent; leftMargin: 40; rightMargin: 40; bottomMargin: 100 } }
     }
     Item {
         id: room
@@ -68,7 +68,7 @@ Item {
         height: 204
 
         Plate {
-            anchors { fill: parent; margins: -12; bottomMargin: 0 }
+            anchors { fill: parent; margins: -40; topMargin: -12; bottomMargin: 0 }
             ground: frame.ground
             radius: 0
         }

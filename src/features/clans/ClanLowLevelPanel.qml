@@ -19,7 +19,7 @@ Item {
         ground: ClanGround { }
 
         Ribbon { text: Texts.of("clan"); anchors.horizontalCenter: parent.horizontalCenter; y: -height / 2 }
-        GameText { x: Theme.margin; y: 76; width: parent.width - 2 * x; height: 130; text: Texts.of("clan_menu_bubble_info") }
+        GameText { x: Theme.margin; y: 76; width: parent.width - 2 * x; height: 130; text: Texts.of("feature_clan_description") }
         Picture { id: lock; y: 226; anchors { left: parent.left; leftMargin: Theme.margin } name: "lock"; size: 120 }
         GameText {
             anchors { left: lock.right; right: parent.right; margins: Theme.gap; verticalCenter: lock.verticalCenter }

@@ -83,7 +83,7 @@ PageFrame {
         width: parent.width
         height: visible ? 220 : 0
 
-        Plate { anchors { fill: parent; margins: -12; topMargin: 0; bottomMargin: -140 } ground: Theme.bar; radius: 0 }
+        Plate { anchors { fill: parent; margins: -40; topMargin: 0; bottomMargin: -140 } ground: Theme.bar; radius: 0 }
         Row {
             anchors.centerIn: parent
             spacing: Theme.gap

@@ -13,7 +13,7 @@ Item {
 
     height: Theme.touch + 2 * Theme.gap
 
-    Plate { anchors { fill: parent; margins: -12; topMargin: 0 } radius: 0; depth: 0 }
+    Plate { anchors { fill: parent; margins: -40; topMargin: 0; bottomMargin: -12 } radius: 0; depth: 0 }
     Row {
         id: pickers
         y: Theme.gap

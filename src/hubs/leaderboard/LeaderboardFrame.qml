@@ -104,7 +104,7 @@ PageFrame {
             width: parent.width
             height: 250
 
-            Plate { anchors { fill: parent; margins: -12; topMargin: 0; bottomMargin: -140 } ground: Theme.bar; radius: 0 }
+            Plate { anchors { fill: parent; margins: -40; topMargin: 0; bottomMargin: -140 } ground: Theme.bar; radius: 0 }
             Item { id: bar; anchors { fill: parent; margins: 36; leftMargin: Theme.margin; rightMargin: Theme.margin } }
         }
     ]

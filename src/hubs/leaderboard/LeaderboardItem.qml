@@ -93,10 +93,10 @@ Tappable {
             font.pixelSize: 42
         }
         Line {
-            visible: row.note
+            visible: row.note !== ""
             anchors { left: row.ranked ? score.right : star.left; right: shelf.left; leftMargin: row.ranked ? 12 : 0; verticalCenter: star.verticalCenter }
             height: 56
-            text: row.ranked ? "· " + row.note : row.note
+            text: row.ranked ? "| " + row.note : row.note // an Arabic zero is a dot
             color: row.mine ? Theme.go.text : Theme.textSoft
             font { pixelSize: Theme.tiny; weight: Font.Medium }
             fontSizeMode: Text.HorizontalFit

@@ -1,4 +1,4 @@
-#include "data/typed_name.h"
+#include "data/player_name.h"
 #include "profile/change_name_dialog.h"
 #include "profile/dialog_profile.h"
 #include "support/stage.h"
@@ -11,9 +11,10 @@ class ProfileRulesTest : public QObject {
 private slots:
     void names()
     {
-        const std::pair<QString, QString> names[] = { { "Mina 7", "" }, { "نیلوفر ۱۲", "" }, { "ليلى", "" }, { "Çağla", "" },
-            { "", "enter_name" }, { "Guest", "invalid_format" }, { "Guest ", "invalid_format" },
-            { "Bot_1", "invalid_format" }, { "77", "invalid_format" }, { "Mina\n", "invalid_format" } };
+        const std::pair<QString, QString> names[]
+            = { { "Mina 7", "" }, { "Lucky Otter 123", "" }, { "نیلوفر ۱۲", "" }, { "ليلى", "" }, { "Çağla", "" },
+                  { "", "enter_name" }, { "Guest", "invalid_format" }, { "Guest ", "invalid_format" },
+                  { "Bot_1", "invalid_format" }, { "77", "invalid_format" }, { "Mina\n", "invalid_format" } };
         for (const auto& [name, flaw] : names)
             QCOMPARE(name + ChangeNameDialog::flawOf(name), name + flaw);
         QCOMPARE(typedName("\n ليلى ٥\n"), "ليلى 5");

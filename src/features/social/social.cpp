@@ -4,8 +4,8 @@
 #include "chat/conversations.h"
 #include "data/localization.h"
 #include "data/network_time.h"
+#include "data/player_name.h"
 #include "data/profile_cache.h"
-#include "data/typed_name.h"
 #include "data/unix_time.h"
 #include "dialog_chat.h"
 #include "kit/dialog_manager.h"
@@ -146,11 +146,8 @@ void Social::onClickSearchName(const QString& name)
 
 Routine Social::search(QString name)
 {
-    // The names that the game itself gives have two words: "Happy Tiger 42"
-    static const QRegularExpression nameValidator(QStringLiteral(R"(^\p{L}+[ ]*\p{L}*[ 1234567890۱۲۳۴۵۶۷۸۹۰]*\p{L}*\z)"));
     if (name.isEmpty()) co_return showPlayers({}, "search_name");
-    if (name == "Guest" || name == "guest" || !nameValidator.match(name).hasMatch())
-        co_return showPlayers({}, "invalid_format");
+    if (name == "Guest" || name == "guest" || !isPlayerName(name)) co_return showPlayers({}, "invalid_format");
 
     showPlayers({}, "wait_for_search");
     the<Analytics>().desingEvent("Social:Search");

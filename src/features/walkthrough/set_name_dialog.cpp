@@ -1,11 +1,9 @@
 #include "set_name_dialog.h"
 
+#include "data/player_name.h"
 #include "data/random_name.h"
-#include "data/typed_name.h"
 #include "kit/dialog_message.h"
 #include "link/account.h"
-
-#include <QRegularExpression>
 
 SetNameDialog::SetNameDialog()
     : BaseDialog("Walkthrough/SetNameView")
@@ -21,9 +19,8 @@ void SetNameDialog::start()
 
 QString SetNameDialog::flawOf(const QString& name)
 {
-    static const QRegularExpression nameValidator(QStringLiteral(R"(^\p{L}+[ ]*\p{L}*[ 1234567890۱۲۳۴۵۶۷۸۹۰]*\p{L}*\z)"));
     if (name.isEmpty()) return "enter_name";
-    return nameValidator.match(name).hasMatch() ? "" : "invalid_format";
+    return isPlayerName(name) ? "" : "invalid_format";
 }
 
 void SetNameDialog::setNameClicked(const QString& text)

@@ -175,12 +175,6 @@ def defeat(picture):
         picture.solid(turned(box(92, 218, 60, 22, 11), turn, 122, 229), "card", edge=0)
 
 
-@drawn("your_turn")
-def your_turn(picture):
-    badge(picture, "green")
-    die(picture, 5, 64, 61, 54, -12, edge=5)
-
-
 @drawn("waiting")
 def waiting(picture):
     badge(picture, "blue")

@@ -169,24 +169,6 @@ def sound_off(picture):
     picture.solid(line([(80, 48), (114, 82)], 13) | line([(114, 48), (80, 82)], 13), "red", edge=4)
 
 
-def notes(picture):
-    heads = turned(ellipse(30, 98, 19, 15), -18, 30, 98) | turned(ellipse(92, 84, 19, 15), -18, 92, 84)
-    stems = line([(43, 96), (43, 34)], 11) | line([(105, 82), (105, 20)], 11)
-    beam = polygon([(38, 28), (110, 10), (110, 36), (38, 54)], 5)
-    picture.solid(heads | stems | beam, "white")
-
-
-@drawn("music_on")
-def music_on(picture):
-    notes(picture)
-
-
-@drawn("music_off")
-def music_off(picture):
-    notes(picture)
-    struck_out(picture)
-
-
 @drawn("bell_on")
 def bell_on(picture):
     picture.solid(ellipse(64, 106, 15), "orange", edge=4)
@@ -201,12 +183,6 @@ def bell_on(picture):
     shape.cubicTo(32, 52, 28, 14, 64, 14)
     front = picture.solid(shape, "gold")
     picture.fill(front & curve([(42, 36), (50, 28), (47, 60), (38, 74)]), "#FFFFFF", 0.5)
-
-
-@drawn("bell_off")
-def bell_off(picture):
-    bell_on(picture)
-    struck_out(picture)
 
 
 @drawn("globe")
@@ -235,14 +211,6 @@ def video(picture):
 def share(picture):
     rods = line([(30, 64), (96, 26)], 11) | line([(30, 64), (96, 102)], 11)
     picture.solid(rods | ellipse(30, 64, 21) | ellipse(96, 26, 21) | ellipse(96, 102, 21), "white")
-
-
-@drawn("copy")
-def copy(picture):
-    picture.solid(box(12, 8, 70, 82, 14), "silver")
-    picture.solid(box(44, 34, 72, 86, 14), "white")
-    for y, width in ((56, 44), (72, 44), (88, 28)):
-        picture.fill(box(58, y, width, 7, 3.5), "#9AA2D8")
 
 
 @drawn("mail")
@@ -339,7 +307,6 @@ def lightning(picture):
     picture.shine(front, (56, 30), 40, 30, 0.4)
 
 
-@drawn("snake")
 def snake(picture):
     body = curve([(22, 104), (58, 114), (98, 104), (98, 80), (62, 72), (30, 64), (28, 40), (52, 30)], closed=False)
     picture.solid(thick(body, 25), "green")

@@ -28,7 +28,6 @@ def gem(picture):
 
 
 @drawn("gems_2", 70, [(44, 60), (84, 72)])
-@drawn("gems_3", 64, [(64, 40), (38, 80), (90, 80)])
 @drawn("gems_5", 57, [(42, 38), (86, 38), (24, 78), (104, 78), (64, 82)])
 def gems(picture, size, places):
     for x, y in places:

@@ -125,14 +125,6 @@ void Server::at(qint64 moment, Job job)
         qFatal("A job is planned before the server knows the time. Plan it in `atStart`.");
 }
 
-void Server::every(Timetable::Duration period, Job job)
-{
-    after(period, [this, period, job] {
-        m_time.at(now(), [this, period, job] { every(period, job); }); // also when this one fails
-        job();
-    });
-}
-
 void Server::moveOn(Timetable::Duration by)
 {
     commonRecord().save(ClockRecord { commonRecord().load<ClockRecord>().ahead + by.count() });

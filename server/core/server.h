@@ -100,8 +100,6 @@ public:
     /** A job is kept whole or not at all, like a request; one that a refused request has planned never runs. */
     void at(qint64 moment, Job job);
     void after(Timetable::Duration delay, Job job) { at(now() + delay.count(), std::move(job)); }
-    /** None is left out when the clock jumps, so choose the longest period that will do. */
-    void every(Timetable::Duration period, Job job);
     /** For good: the file remembers it. */
     void moveOn(Timetable::Duration by);
     Timetable& time() { return m_time; }

@@ -152,7 +152,7 @@ private slots:
         Stage stage;
         auto& texts = stage.game.the<LocalizationManager>();
         QCOMPARE(texts.getValue("yes"), "Yes");
-        QCOMPARE(texts.getValue("  play er_turn "), "Your turn!");
+        QCOMPARE(texts.getValue("  opp _turn "), "Opponent’s turn");
         QCOMPARE(texts.getValue(" no such key "), " no such key ");
         QCOMPARE(texts.getValue("no such key", ""), "");
         QVERIFY(!texts.tryGetValue("no such key"));

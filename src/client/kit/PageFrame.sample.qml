@@ -25,7 +25,7 @@ PageFrame {
             required property int index
             width: list.rowWidth
             height: 200
-            Picture { name: "gems_3"; size: 140; y: 24; anchors { left: parent.left; margins: Theme.gap } }
+            Picture { name: "gems_5"; size: 140; y: 24; anchors { left: parent.left; margins: Theme.gap } }
             PriceButton { price: 10 * row.index; y: 22; anchors { right: parent.right; margins: Theme.gap } }
         }
     }

@@ -51,7 +51,7 @@ Item {
             RailIcon { visible: sample.full; picture: "video" }
         ]
         rightRail: [
-            RailIcon { visible: sample.full; picture: "snake"; ground: Theme.go; endTime: sample.hours(0.2); count: 12 },
+            RailIcon { visible: sample.full; picture: "token_snake"; ground: Theme.go; endTime: sample.hours(0.2); count: 12 },
             RailIcon { visible: sample.some; picture: "gift"; requiredLevel: 12 },
             RailIcon { visible: sample.full; picture: "globe"; caption: Texts.of("events") },
             RailIcon { visible: sample.full; picture: "ticket_golden"; ground: Theme.special; endTime: sample.hours(23) }

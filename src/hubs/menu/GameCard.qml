@@ -19,7 +19,7 @@ Tappable {
 
     background: Plate {
         id: plate
-        ground: card.game.kind ? Theme.special : booster.visible ? Theme.neutral : Theme.panel
+        ground: card.game.kind ? Theme.special : booster.visible ? Theme.neutral : card.urgent ? Theme.dialog : Theme.panel
         sunk: card.down ? 1 : 0
     }
     contentItem: Item {

@@ -20,7 +20,7 @@ Flickable {
     }
 
     clip: true
-    contentHeight: column.height + 2 * Theme.gap
+    contentHeight: card.height + 2 * Theme.gap
     flickableDirection: Flickable.VerticalFlick
 
     ClanCreate {
@@ -32,12 +32,20 @@ Flickable {
             levels.setValue(level)
         }
     }
+    Plate {
+        id: card
+        x: 32
+        y: 20
+        width: parent.width - 2 * x
+        height: column.height + 64 + depth
+        ground: ClanGround { }
+    }
     Column {
         id: column
-        x: Theme.margin
-        y: Theme.gap
+        x: card.x + 36
+        y: card.y + 32
         width: parent.width - 2 * x
-        spacing: 28
+        spacing: 24
 
         Item {
             width: parent.width
@@ -51,7 +59,7 @@ Flickable {
                 height: 220
                 onPressed: Sound.play("Click")
                 onClicked: form.selectFlagClicked()
-                background: Plate { ground: ClanGround { } sunk: flag.down ? 1 : 0 }
+                background: Plate { ground: Theme.bar; sunk: flag.down ? 1 : 0 }
                 Picture { name: ClanLogos.getLogo(form.logo); size: 190; x: 25; y: 10 }
                 Picture { name: "pencil"; size: 76; anchors { right: parent.right; bottom: parent.bottom; margins: -8 } }
             }

@@ -12,11 +12,11 @@ DialogFrame {
     title: Texts.of("max_online_game_dialog_header")
     closeButton: true
 
-    Item {
-        width: parent.width
-        height: 420
-        Rays { anchors.centerIn: parent; size: 640 }
-        Picture { anchors.centerIn: parent; name: "duel"; size: 420 }
+    Picture {
+        anchors.horizontalCenter: parent.horizontalCenter
+        name: "duel"
+        size: 420
+        Rays { z: -1; size: 640; anchors.centerIn: parent }
     }
     GameText {
         width: parent.width

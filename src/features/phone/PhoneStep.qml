@@ -12,6 +12,11 @@ Column {
     width: parent.width
     spacing: Theme.gap
 
-    Picture { name: step.picture; size: 220; anchors.horizontalCenter: parent.horizontalCenter }
+    Picture {
+        name: step.picture
+        size: 220
+        anchors.horizontalCenter: parent.horizontalCenter
+        Rays { z: -1; size: 460; turning: false; anchors.centerIn: parent }
+    }
     GameText { width: parent.width; height: 190; text: step.words; color: step.alarming ? Theme.bad : Theme.text }
 }

@@ -26,6 +26,7 @@ DialogFrame {
         name: view.step === DialogEmail.Connected ? "check" : "mail"
         size: 220
         anchors.horizontalCenter: parent.horizontalCenter
+        Rays { z: -1; size: 460; turning: false; anchors.centerIn: parent }
     }
     GameText {
         width: parent.width

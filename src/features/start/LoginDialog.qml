@@ -15,6 +15,7 @@ DialogFrame {
         name: "empty_games"
         size: 320
         anchors.horizontalCenter: parent.horizontalCenter
+        Rays { z: -1; size: 560; turning: false; anchors.centerIn: parent }
     }
     GameText {
         width: parent.width

@@ -28,6 +28,7 @@ DialogFrame {
         name: view.check.picture
         size: 360
         anchors.horizontalCenter: parent.horizontalCenter
+        Rays { z: -1; size: 620; turning: false; anchors.centerIn: parent }
     }
     GameText {
         width: parent.width

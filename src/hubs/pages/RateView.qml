@@ -15,6 +15,7 @@ DialogFrame {
         anchors.horizontalCenter: parent.horizontalCenter
         name: !view.dialog.touched ? "empty_games" : view.dialog.stars > 3 ? "victory" : view.dialog.stars > 2 ? "empty_games" : "defeat"
         size: 420
+        Rays { z: -1; size: 700; turning: false; anchors.centerIn: parent }
     }
     GameText {
         width: parent.width

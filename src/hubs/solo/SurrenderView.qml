@@ -22,6 +22,7 @@ DialogFrame {
         width: parent.width
         height: 270
         Picture { visible: !prize.active; name: view.hasThreshold ? "target" : "white_flag"; size: 250; anchors.centerIn: parent }
+        Rays { z: -1; size: 480; turning: false; anchors.centerIn: parent }
         Loader {
             id: prize
             active: view.hasThreshold && view.rewards.length > 0

@@ -52,8 +52,8 @@ static QString faultOfText(const QQuickItem& text, const QRectF& room)
     if (text.property("contentHeight").toDouble() > text.height() + slack) return "is higher than its box";
     if (!room.adjusted(-slack, -slack, slack, slack).contains(drawn)) return "leaves the screen";
     const QQuickItem* plate = text.parentItem();
-    while (plate && !paints(*plate) && plate->childItems().size() <= 2)
-        plate = plate->parentItem();
+    while (plate && !paints(*plate) && !plate->inherits("QQuickFlickable") && plate->childItems().size() <= 2)
+        plate = plate->parentItem(); // what scrolls may be larger than its plate
     if (plate && paints(*plate)
         && !plate->mapRectToScene(plate->boundingRect()).adjusted(-slack, -slack, slack, slack).contains(drawn))
         return "is larger than what it stands on";

@@ -2,7 +2,6 @@ import QtQuick
 import Brisundal.Content
 import Brisundal.Data
 import Brisundal.Kit
-import Brisundal.Match
 import Brisundal.Rewards
 import Brisundal.Tournaments
 

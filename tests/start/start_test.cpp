@@ -488,37 +488,37 @@ void StartTest::loginByEmail()
         return stage.passUntil([&] { return !login->isWaiting(); }) && login->status() == status;
     };
 
-    login->onClickCheckEmail(" ");
+    login->onClickCheckLoginEmail(" ");
     QVERIFY(tells("empty_email"));
-    login->onClickCheckEmail("dice@table.42");
+    login->onClickCheckLoginEmail("dice@table.42");
     QVERIFY(tells("WrongEmail"));
     const std::pair<QString, QString> errors[] = { { "not valid", "invalid_mail" }, { "user is block", "blocked" },
         { "something new", "unexpected_error_occured" } };
     for (const auto& [error, status] : errors) {
         situations.refused = { "CheckEmail=" + error };
-        login->onClickCheckEmail("dice@table.example");
+        login->onClickCheckLoginEmail("dice@table.example");
         QCOMPARE(login->status(), "connecting");
         QVERIFY(tells(status));
     }
     stage.server->add(Handler("CheckLogin").forAnybody().on("CheckEmail", [](auto&, auto&) { return accept(); }));
     situations.refused.clear();
-    login->onClickCheckEmail(" dice@table.example ");
+    login->onClickCheckLoginEmail(" dice@table.example ");
     QVERIFY(tells("code_sent"));
     QVERIFY(login->isEnteringCode());
 
-    login->onClickCheckCode("12345");
+    login->onClickCheckLoginCode("12345");
     QVERIFY(tells("code6"));
-    login->onClickCheckCode("12e456");
+    login->onClickCheckLoginCode("12e456");
     QVERIFY(tells("code6"));
-    login->onClickCheckCode("123456"); // nobody answers this
+    login->onClickCheckLoginCode("123456"); // nobody answers this
     QVERIFY(tells("unexpected_error_occured"));
     stage.server->add(
         Handler("CheckLogin").forAnybody().on("CheckCode", [](auto&, auto&) { return refuse("code not match"); }));
     for (int tries = 0; tries < 5; ++tries) {
-        login->onClickCheckCode("۱۲۳۴۵۶");
+        login->onClickCheckLoginCode("۱۲۳۴۵۶");
         QVERIFY(tells("invalid_code"));
     }
-    login->onClickCheckCode("123456");
+    login->onClickCheckLoginCode("123456");
     QCOMPARE(login->status(), "code_mismatch");
     QVERIFY(login->isLocked());
 }

@@ -6,13 +6,15 @@
 #include "engine/after.h"
 #include "kit/loading.h"
 #include "link/analytics.h"
-#include "link/credentials.h"
 
-static constexpr int maxWrongCodes = 5;
 static constexpr double readingTime = 5;
 
 DialogEmail::DialogEmail()
-    : BaseDialog("Settings/EmailView")
+    : EmailLoginDialog("Settings/EmailView",
+        { .codeRequested = "Account:Login:Request",
+            .loggedIn = "Account:Login:Successful",
+            .wrongCode = "Account:Login:WrongCode",
+            .expiredCode = "Account:Login:Expired" })
 {
 }
 
@@ -25,16 +27,16 @@ void DialogEmail::start()
 
 void DialogEmail::onClickCheckEmail(const QString& email, const QString& repeated)
 {
-    m_email = email.trimmed();
-    if (!isEmail(m_email)) return tellShortly("WrongEmail");
-    if (m_email != repeated.trimmed()) return tellShortly("EmailFiled");
-    m_pending = sendCode();
+    const QString address = email.trimmed();
+    if (!isEmail(address)) return tellShortly("WrongEmail");
+    if (address != repeated.trimmed()) return tellShortly("EmailFiled");
+    m_pending = sendCode(address);
 }
 
-Routine DialogEmail::sendCode()
+Routine DialogEmail::sendCode(QString email)
 {
-    waitForAnswer();
-    const Answer<> answer = co_await the<EmailAccount>().sendEmailVerificationCode(m_email);
+    waitForAnswer({});
+    const Answer<> answer = co_await the<EmailAccount>().sendEmailVerificationCode(email);
     if (!answer) co_return tellShortly(answer.error == "already used" ? "RegisteredEmail" : "unexpected_error_occured");
     goTo(Code, "code_sent");
     the<Analytics>().desingEvent("Account:Register:RequestCode");
@@ -49,7 +51,7 @@ void DialogEmail::onClickedVerificationCode(const QString& code)
 
 Routine DialogEmail::verifyEmail(int code)
 {
-    waitForAnswer();
+    waitForAnswer({});
     const Answer<> answer = co_await the<EmailAccount>().verifyEmail(code);
     auto& analytics = the<Analytics>();
     if (answer) {
@@ -71,53 +73,14 @@ Routine DialogEmail::verifyEmail(int code)
 
 // ---- logging in
 
-void DialogEmail::onClickCheckLoginEmail(const QString& email)
+Outcome<Answer<>> DialogEmail::requestCode(const QString& email)
 {
-    m_email = email.trimmed();
-    if (m_email.isEmpty()) return tell("empty_email");
-    if (!isEmail(m_email)) return tell("WrongEmail");
-    m_pending = checkLoginEmail();
+    return the<EmailAccount>().checkLoginEmail(email);
 }
 
-Routine DialogEmail::checkLoginEmail()
+Outcome<Answer<>> DialogEmail::logIn(const QString& email, int code)
 {
-    waitForAnswer("connecting");
-    const Answer<> answer = co_await the<EmailAccount>().checkLoginEmail(m_email);
-    if (answer.error == "not valid") co_return tell("invalid_mail");
-    if (answer.error == "user is block") co_return tell("blocked");
-    if (!answer) co_return tell("unexpected_error_occured");
-    goTo(LoginCode, "code_sent");
-    the<Analytics>().desingEvent("Account:Login:Request");
-}
-
-void DialogEmail::onClickCheckLoginCode(const QString& code)
-{
-    if (code.isEmpty()) return tell("empty_code");
-    const std::optional<int> number = readCode(code);
-    if (!number) return tell("code6");
-    m_locked = m_codeMismatchCounter >= maxWrongCodes;
-    if (m_locked) return tell("code_mismatch");
-    m_pending = checkLoginCode(*number);
-}
-
-Routine DialogEmail::checkLoginCode(int code)
-{
-    waitForAnswer("connecting");
-    const Answer<> answer = co_await the<EmailAccount>().checkLoginCode(m_email, code);
-    auto& analytics = the<Analytics>();
-    if (answer && Credentials::areIn(*answer)) {
-        tell("logged_in");
-        analytics.desingEvent("Account:Login:Successful");
-    } else if (answer.error == "code not match") {
-        ++m_codeMismatchCounter;
-        tell("invalid_code");
-        analytics.desingEvent("Account:Login:WrongCode");
-    } else if (answer.error == "code expired") {
-        tell("expired_code");
-        analytics.desingEvent("Account:Login:Expired");
-    } else {
-        tell("unexpected_error_occured");
-    }
+    return the<EmailAccount>().checkLoginCode(email, code);
 }
 
 // ---- how things stand
@@ -133,24 +96,8 @@ void DialogEmail::goTo(Step step, const QString& status)
     tell(status);
 }
 
-/** The player may act again. */
-void DialogEmail::tell(const QString& status)
-{
-    m_pending.stop();
-    m_waiting = false;
-    m_status = status;
-    emit changed();
-}
-
 void DialogEmail::tellShortly(const QString& status)
 {
     tell(status);
     m_pending = after(*this, readingTime, [this] { tell({}); });
-}
-
-void DialogEmail::waitForAnswer(const QString& status)
-{
-    tell(status);
-    m_waiting = true;
-    emit changed();
 }

@@ -31,7 +31,7 @@ DialogFrame {
             width: parent.width
             placeholderText: Texts.of("email_address")
             inputMethodHints: Qt.ImhEmailCharactersOnly
-            onAccepted: view.login.onClickCheckEmail(text)
+            onAccepted: view.login.onClickCheckLoginEmail(text)
         }
         GameButton {
             width: parent.width
@@ -39,7 +39,7 @@ DialogFrame {
             ground: Theme.go
             picture: "mail"
             enabled: !view.login.waiting
-            onClicked: view.login.onClickCheckEmail(email.text)
+            onClicked: view.login.onClickCheckLoginEmail(email.text)
         }
     }
     Column {
@@ -50,7 +50,7 @@ DialogFrame {
             id: code
             width: parent.width
             placeholderText: Texts.of("code_digits")
-            onAccepted: view.login.onClickCheckCode(text)
+            onAccepted: view.login.onClickCheckLoginCode(text)
         }
         Row {
             width: parent.width
@@ -67,7 +67,7 @@ DialogFrame {
                 text: Texts.of("login")
                 ground: Theme.go
                 enabled: !view.login.waiting && !view.login.locked
-                onClicked: view.login.onClickCheckCode(code.text)
+                onClicked: view.login.onClickCheckLoginCode(code.text)
             }
         }
     }

@@ -1,5 +1,6 @@
 #include "content/content_bundle_data.h"
 #include "content/content_bundle_manager.h"
+#include "data/resource.h"
 #include "data/server_variables.h"
 #include "data/user_data.h"
 #include "engine/preferences.h"
@@ -47,6 +48,7 @@ private slots:
     void routes();
     void buttons();
     void stepsComeOneAfterAnother();
+    void rewardsFlyWhenNothingIsLeftToOpen();
     void pullToRefresh();
     void popups();
     void arrival();
@@ -208,6 +210,27 @@ void MenuTest::stepsComeOneAfterAnother()
     QCOMPARE(next(), "calendar");
     QCOMPARE(next(), "");
     QVERIFY(!flights.isHeldBack());
+}
+
+void MenuTest::rewardsFlyWhenNothingIsLeftToOpen()
+{
+    Stage stage;
+    installMenu(stage.game);
+    auto& steps = stage.game.the<ArrivalSteps>();
+    auto& loading = stage.game.the<Loading>();
+    auto& flights = stage.game.the<MenuCurrencyAnimation>();
+    QStringList due { "offer" };
+    steps.add(ArrivalStep::Offer, [&] { return showIfDue(steps, &due, "offer"); });
+    connect(&loading, &Loading::curtainOpened, &steps, &ArrivalSteps::begin);
+    loading.loadScene("Menu");
+    loading.fadeOut();
+    flights.invokeRewardClaimed({ ResourceChange::of({ .id = 1, .name = "gem" }, 5) });
+    stage.pass(5);
+    QVERIFY(stage.game.the<DialogManager>().opened<DialogMessage>());
+    QCOMPARE(flights.underway()["gem"].toInt(), 5);
+    stage.game.the<DialogManager>().closeAll();
+    stage.pass(5);
+    QCOMPARE(flights.underway()["gem"].toInt(), 0);
 }
 
 void MenuTest::pullToRefresh()

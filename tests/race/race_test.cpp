@@ -4,6 +4,7 @@
 #include "engine/preferences.h"
 #include "levelup/level_up_controller.h"
 #include "link/home_data.h"
+#include "menu/arrival_steps.h"
 #include "race/current_race.h"
 #include "race/install_race.h"
 #include "race/race_event_dialog.h"
@@ -24,6 +25,7 @@ struct Airfield : OnlineStage {
     {
         installRace(game);
         signIn();
+        game.the<ArrivalSteps>().begin();
         player().change("exp", exp);
         icon = &game.add(std::make_unique<RaceEventMenuIcon>());
         skipHours(0.3);

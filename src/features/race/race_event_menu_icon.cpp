@@ -2,8 +2,8 @@
 
 #include "current_race.h"
 #include "engine/preferences.h"
-#include "kit/loading.h"
 #include "levelup/level_up_controller.h"
+#include "menu/arrival_steps.h"
 #include "race_event_dialog.h"
 #include "race_event_join_dialog.h"
 #include "race_event_request_handler.h"
@@ -84,8 +84,7 @@ void RaceEventMenuIcon::handleVisualFeedback()
 Routine RaceEventMenuIcon::spawnCurrency(int gain, int score)
 {
     m_scoreUnderway = score;
-    co_await until([this] { return !the<Loading>().isFaded(); });
-    co_await the<DialogManager>().showAfterDialogs([] {});
+    co_await the<ArrivalSteps>().untilFlights();
     const CurrencyAnimator::Flight tokens { "token_race", std::min(gain, 10), {}, m_target };
     emit tokensFly(tokens.count);
     co_await the<CurrencyAnimator>().spawnAndAnimateCurrencies(tokens);

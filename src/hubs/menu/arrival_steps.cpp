@@ -15,7 +15,7 @@ ArrivalSteps::ArrivalSteps(Game& game)
     connect(&the<Loading>(), &Loading::sceneChanged, this, &ArrivalSteps::end);
 
     auto& flights = the<MenuCurrencyAnimation>();
-    flights.isHeldBack = [this] { return m_run.running() && m_number < ArrivalStep::Flights; };
+    flights.isHeldBack = [this] { return isBeforeFlights(); };
     add(ArrivalStep::Flights, [&flights] { return flights.untilLanded(); });
 }
 
@@ -68,4 +68,15 @@ ConditionWait ArrivalSteps::untilFree()
         if (!isFree()) from = clock().time() + breathBetweenSteps;
         return clock().time() >= from;
     });
+}
+
+/** Also while the curtain opens on the menu, and the steps haven't begun. */
+bool ArrivalSteps::isBeforeFlights() const
+{
+    return m_run.running() ? m_number < ArrivalStep::Flights : !m_begun && the<Loading>().sceneName() == "Menu";
+}
+
+ConditionWait ArrivalSteps::untilFlights()
+{
+    return until([this] { return isFree() && !isBeforeFlights(); });
 }

@@ -58,6 +58,8 @@ public:
     bool isFree() const;
     /** Goes on in a frame in which the player is free; when they weren't, a breath after they are. */
     ConditionWait untilFree();
+    /** The same when nothing is left to open that comes before the rewards' flights: for whoever lets something fly too. */
+    ConditionWait untilFlights();
 
     /** The curtain has opened on the menu. The steps end by themselves with the scene. */
     void begin();
@@ -65,6 +67,7 @@ public:
 private:
     Routine run();
     void end();
+    bool isBeforeFlights() const;
 
     std::map<int, std::function<Routine()>> m_steps;
     Routine m_run, m_step;

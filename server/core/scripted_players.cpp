@@ -21,13 +21,21 @@ static std::vector<ScriptedPlayer> castPlayers()
                          "Burak مريم Hugo بهرام Elif Clara طارق Mateo مهسا Kerem Freya نور Luca کاوه "
                          "Selin Iris سامي Anton رویا Özge Maya كريم Ravi سهراب Mert Lena هدى Noah ترانه Aylin")
               .split(' ');
+    const QStringList men
+        = QStringLiteral("Emre Jonas Theo آرش يوسف Felix Burak Hugo بهرام طارق Mateo Kerem Luca کاوه سامي Anton كريم Ravi "
+                         "سهراب Mert Noah")
+              .split(' ');
+    // What of the avatar's parts suits whom: a beard goes with no headscarf.
+    constexpr int hair[][7] { { 1, 3, 5, 6, 8, 9, 13 }, { 0, 2, 4, 7, 10, 11, 12 } };
+    constexpr int accessories[][5] { { 8, 1, 2, 6, 7 }, { 3, 1, 4, 2, 7 } };
     for (int i = 0; i < names.size(); ++i) {
+        const bool isMan = men.contains(names[i]);
         const QString avatar = QStringLiteral(R"({"F":%1,"E":%2,"M":%3,"H":%4,"A":%5})")
                                    .arg(i % 7)
                                    .arg(i / 2 % 7)
                                    .arg(i / 3 % 7)
-                                   .arg(i * 5 % 14)
-                                   .arg(i % 3 ? 0 : i / 3 % 10);
+                                   .arg(hair[isMan][i * 3 % 7])
+                                   .arg(i % 3 ? 0 : accessories[isMan][i / 3 % 5]);
         players.push_back({ 1001 + i, names[i], avatar, 1 + i % 4, 60 + 9 * i * i, i / (names.size() - 1.0) });
     }
     return players;

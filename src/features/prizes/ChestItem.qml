@@ -28,7 +28,7 @@ Tappable {
     }
     contentItem: Item {
         Rays { size: 320; turning: false; opacity: chest.count > 0 ? 0.9 : 0.4; anchors.centerIn: art }
-        Picture { id: art; name: "chest_" + chest.kind; size: 240; y: 20 + plate.surfaceY; anchors.horizontalCenter: parent.horizontalCenter }
+        Picture { id: art; name: "chest_" + chest.kind; size: 220; y: 12 + plate.surfaceY; anchors.horizontalCenter: parent.horizontalCenter }
         GameText {
             x: 14
             anchors.top: art.bottom

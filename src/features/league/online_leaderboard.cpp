@@ -13,19 +13,8 @@
 
 namespace {
 
-struct LeagueRanks {
-    bool joined = false;
-    std::vector<LeaderboardProfileData> ranks;
-
-    template <class Fields> void fields(Fields& field)
-    {
-        field(required("user_joined_tournament"), joined);
-        if (joined) field(required("ranks"), ranks);
-    }
-};
-
 struct LeagueReply {
-    LeagueRanks data;
+    SentStandings data;
     int activeBoosterId = -1;
 
     template <class Fields> void fields(Fields& field)

@@ -27,21 +27,6 @@ std::optional<LeaderboardBoosterData> LeaderboardData::getScoreBoosterById(int i
     return {};
 }
 
-namespace {
-
-struct SentStandings {
-    bool joined = false;
-    std::vector<LeaderboardProfileData> ranks;
-
-    template <class Fields> void fields(Fields& field)
-    {
-        field(required("user_joined_tournament"), joined);
-        if (joined) field(required("ranks"), ranks);
-    }
-};
-
-}
-
 std::optional<UserLeaderboardData> UserLeaderboardData::newFrom(const ServerObjectMap& reply)
 {
     auto standings = read<SentStandings>(reply, "leaderboard_data");

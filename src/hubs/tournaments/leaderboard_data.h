@@ -61,6 +61,18 @@ struct LeaderboardProfileData : UserProfileData {
     }
 };
 
+/** A ranking as the server sends it. It has rows only for those who take part. */
+struct SentStandings {
+    bool joined = false;
+    std::vector<LeaderboardProfileData> ranks;
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field(required("user_joined_tournament"), joined);
+        if (joined) field(required("ranks"), ranks);
+    }
+};
+
 /** The reply to "TOUR_GetLeaderboard". */
 struct UserLeaderboardData {
     std::optional<std::vector<LeaderboardProfileData>> users; ///< one for each rank, in order; none before the first game

@@ -61,6 +61,7 @@ struct ClanApplication {
     }
 };
 
+/** Somebody who was sent away, and may not come back yet. */
 struct ClanExile {
     int player = 0;
     qint64 until = 0;
@@ -72,6 +73,7 @@ struct ClanExile {
     }
 };
 
+/** One clan as it is kept: its charter, and who is, was or wants to be in it. */
 struct ServerClan {
     static constexpr auto key = "clan";
 

@@ -36,6 +36,7 @@ struct DeckSide {
     }
 };
 
+/** One game of cards, and the scripted players whose finished games it is played against. */
 struct DeckGame : SoloGame {
     static constexpr auto key = "deck_games";
     static constexpr GameKind kind = GameKind::DeckGrid;

@@ -14,6 +14,7 @@ struct LadderTerms {
 
 using LadderSide = ServerSheet; ///< the player's, or a rival's finished one
 
+/** One game of the prize ladder, and the scripted players whose finished games are its rungs. */
 struct LadderGame : SoloGame {
     static constexpr auto key = "ladder_games";
     static constexpr GameKind kind = GameKind::Ladder;
@@ -23,7 +24,7 @@ struct LadderGame : SoloGame {
     std::vector<LadderSide> rivals; ///< those who are still to be passed, the weakest first; the last one stays
     bool topped = false; ///< that one has been passed, too
 
-    /** Lays out the board, and lets scripted players play it: they are the rungs. */
+    /** Lays out the board, and lets the scripted players play it. */
     void begin(int player, QRandomGenerator& random);
 
     template <class Fields> void fields(Fields& field)

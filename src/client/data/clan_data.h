@@ -16,6 +16,7 @@ inline const auto& wireNames(ClanUserType)
     return enumNames<ClanUserType>();
 }
 
+/** A clan as lists, profiles and its own page show it. */
 struct ClanData {
     int id = -1;
     QString name;

@@ -2,4 +2,5 @@
 
 class Game;
 
+/** Clans, on their own tab: finding, founding and leading one, its chat and its tournament. */
 void installClans(Game& game);

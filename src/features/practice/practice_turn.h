@@ -12,6 +12,7 @@ struct PracticeRoll {
     QStringList says {}; ///< what is said about it, by key
 };
 
+/** One turn of a lesson: three given rolls, and the one place where the dice may go. */
 struct PracticeTurn {
     Rules rule; ///< where the dice go in the end: the player can choose nothing else
     std::array<PracticeRoll, 3> rolls;

@@ -52,11 +52,8 @@ Item {
             anchors.horizontalCenter: parent.horizontalCenter
             y: -height / 2
         }
-        IconButton {
+        CloseButton {
             visible: frame.closeButton
-            objectName: "close"
-            picture: "close"
-            ground: Theme.stop
             anchors { right: parent.right; rightMargin: -24; top: parent.top; topMargin: -48 }
             onClicked: frame.dialog.dismiss()
         }

@@ -46,10 +46,8 @@ Rectangle {
             color: Theme.highlight
         }
     }
-    IconButton {
-        objectName: "close"
+    CloseButton {
         anchors { right: parent.right; top: parent.top; margins: Theme.margin }
-        picture: "close"
         ground: view.over ? Theme.neutral : Theme.stop
         onClicked: view.dialog.close()
     }

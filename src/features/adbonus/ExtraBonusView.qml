@@ -48,11 +48,8 @@ Item {
             text: Texts.of("watch_now")
             onClicked: view.dialog.onClickWatchNow()
         }
-        IconButton {
-            objectName: "close"
+        CloseButton {
             anchors { right: parent.right; rightMargin: -24; top: parent.top }
-            picture: "close"
-            ground: Theme.stop
             onClicked: view.dialog.close()
         }
     }

@@ -115,12 +115,9 @@ Item {
             Tappable { anchors.fill: parent; onClicked: view.peeked = -1 }
         }
         GameText { x: 48; y: 1130; width: 904; height: 150; text: Texts.of("calendar_info"); scale: close.scale }
-        IconButton {
+        CloseButton {
             id: close
-            objectName: "close"
             anchors { right: parent.right; rightMargin: -24; top: parent.top; topMargin: -48 }
-            picture: "close"
-            ground: Theme.stop
             visible: scale > 0
             scale: view.stage === RewardCalendarManager.Done ? 1 : 0
             onClicked: view.dialog.dismiss()

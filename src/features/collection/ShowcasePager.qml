@@ -33,11 +33,8 @@ Item {
         onTurned: Sound.play("LoadingIn")
         onSlowReleased: (resting) => { if (resting) view.dialog.close() }
     }
-    IconButton {
-        objectName: "close"
+    CloseButton {
         anchors { right: parent.right; top: parent.top; margins: Theme.margin }
-        picture: "close"
-        ground: Theme.stop
         onClicked: view.dialog.close()
     }
 }

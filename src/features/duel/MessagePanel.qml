@@ -64,12 +64,10 @@ MouseArea {
             text: Texts.of("stickers_title")
             onClicked: panel.talk.onClickShowStickers()
         }
-        IconButton {
+        CloseButton {
             id: close
             objectName: "close talk"
             anchors { right: parent.right; bottom: parent.bottom; margins: Theme.gap; bottomMargin: 36 }
-            picture: "close"
-            ground: Theme.stop
             onClicked: panel.talk.hide()
         }
     }

@@ -91,11 +91,8 @@ Item {
             Shine { pause: 2 }
         }
     }
-    IconButton {
-        objectName: "close"
+    CloseButton {
         anchors { right: parent.right; top: parent.top; margins: Theme.margin }
-        picture: "close"
-        ground: Theme.stop
         onClicked: view.dialog.close()
     }
 

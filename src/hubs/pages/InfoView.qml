@@ -89,11 +89,8 @@ Item {
             text: Texts.of("page_not_loaded")
         }
     }
-    IconButton {
-        objectName: "close"
+    CloseButton {
         anchors { right: parent.right; top: parent.top; margins: Theme.margin }
-        picture: "close"
-        ground: Theme.stop
         onClicked: view.dialog.close()
     }
 }

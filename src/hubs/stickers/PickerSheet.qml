@@ -21,12 +21,9 @@ Item {
             height: 1040
 
             Plate { anchors { fill: parent; bottomMargin: -80 } ground: Theme.bar; radius: 64 }
-            IconButton {
+            CloseButton {
                 id: close
-                objectName: "close"
                 anchors { right: parent.right; top: parent.top; margins: Theme.gap }
-                picture: "close"
-                ground: Theme.stop
                 onClicked: picker.dialog.close()
             }
         }

@@ -20,11 +20,9 @@ Item {
 
     MouseArea { anchors.fill: parent }
     Plate { anchors { fill: parent; bottomMargin: -80 } ground: Theme.dialog; radius: 64 }
-    IconButton {
+    CloseButton {
         objectName: "close pack"
         anchors { right: parent.right; top: parent.top; margins: Theme.gap }
-        picture: "close"
-        ground: Theme.stop
         onClicked: panel.close()
     }
     GameText {

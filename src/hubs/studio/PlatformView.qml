@@ -52,12 +52,9 @@ Item {
             anchors.fill: parent
             opacity: view.ready ? 1 : 0
         }
-        IconButton {
-            objectName: "close"
+        CloseButton {
             visible: view.failed || view.dialog.abroad || (view.slow && !view.ready)
             anchors { right: parent.right; top: parent.top; margins: Theme.margin }
-            picture: "close"
-            ground: Theme.stop
             onClicked: view.dialog.dismiss()
         }
     }

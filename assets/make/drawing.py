@@ -1,17 +1,19 @@
 """Shapes, and the one way in which every picture is drawn: soft light from above, a light rim, a dark lower edge
 as if pressed out of candy, and one thick dark outline. Qt Svg knows no clipping, so shapes are cut here."""
-from math import cos, hypot, pi, sin
+from math import cos, pi, sin
 from typing import NamedTuple
 
 from PyQt6.QtCore import QPointF, QRectF, Qt
 from PyQt6.QtGui import QPainterPath, QPainterPathStroker, QTransform
 
+from curves import smooth
 from palette import MATERIALS
 
 SUBJECT = 0.88
 OUTLINE = 4.2
 EDGE = 6.5
 RIM = 2.4
+FINE = 2048
 
 
 class Sheet(NamedTuple):
@@ -89,13 +91,15 @@ class Picture:
 
     def svg(self, size, place):
         lines, gradients = [], {}
+        fine = FINE / size  # strokes are made of lines as short as their size asks
         for shape, colour, opacity, outline in self.layers:
-            look = f'fill="{paint(colour, gradients, size)}"'
+            shape = scaled(place.map(shape), fine, 0, 0)
             if outline:
-                look += f' stroke="{colour}" stroke-width="{number(2 * outline * place.m11())}" stroke-linejoin="round"'
+                shape = grown(shape, outline * place.m11() * fine)
+            look = f'fill="{paint(colour, gradients, size)}"'
             if opacity < 1:
                 look += f' opacity="{number(opacity)}"'
-            lines.append(f'<path {look} d="{path_data(place.map(shape), size)}"/>')
+            lines.append(f'<path {look} d="{path_data(scaled(shape, 1 / fine, 0, 0), size)}"/>')
         head = f'<svg xmlns="http://www.w3.org/2000/svg" width="{size}" height="{size}" viewBox="0 0 {size} {size}"'
         return "\n".join([f'{head} fill-rule="evenodd">', "<defs>", *gradients.values(), "</defs>", *lines, "</svg>\n"])
 
@@ -181,8 +185,8 @@ def path_data(shape, size):
         pen = points[-1]
 
     def finish_run():
-        for corner in without_needless(run, size / 5000)[1:]:
-            add("l", [corner])
+        for points in smooth(run, size):
+            add("c" if len(points) > 1 else "l", points)
         run.clear()
 
     elements = [shape.elementAt(index) for index in range(shape.elementCount())]
@@ -203,22 +207,6 @@ def path_data(shape, size):
             run.append(ends[-1])
     finish_run()
     return "".join(parts).replace(" -", "-") + ("Z" if parts else "")
-
-
-def without_needless(points, tolerance):
-    """Cutting turns curves into many short lines: leaves out the corners that no eye misses."""
-    if len(points) < 3:
-        return points
-    (x1, y1), (x2, y2) = points[0], points[-1]
-    length = hypot(x2 - x1, y2 - y1)
-
-    def away(x, y):
-        return abs((x2 - x1) * (y1 - y) - (x1 - x) * (y2 - y1)) / length if length else hypot(x - x1, y - y1)
-
-    farthest = max(range(1, len(points) - 1), key=lambda index: away(*points[index]))
-    if away(*points[farthest]) <= tolerance:
-        return [points[0], points[-1]]
-    return without_needless(points[: farthest + 1], tolerance)[:-1] + without_needless(points[farthest:], tolerance)
 
 
 # Shapes
@@ -315,6 +303,23 @@ def thick(way, width):
     pen.setCapStyle(Qt.PenCapStyle.RoundCap)
     pen.setJoinStyle(Qt.PenJoinStyle.RoundJoin)
     return pen.createStroke(way).simplified()
+
+
+def grown(shape, width):
+    """The shape with an outline of this width around it: the side of the outline that is outside of the shape."""
+    return closed(side for side in sides(thick(closed(sides(shape)), 2 * width)) if not shape.contains(side[0]))
+
+
+def sides(shape):
+    return shape.toSubpathPolygons(QTransform())
+
+
+def closed(sides):
+    shape = QPainterPath()
+    for side in sides:
+        shape.addPolygon(side)
+        shape.closeSubpath()
+    return shape
 
 
 def arc(x, y, radius, start, sweep):

@@ -2,7 +2,7 @@
 """Makes every SVG in assets/pictures from the drawings in the files beside this one: those that `DRAWINGS` names, and
 each feature's own, FOLDER_pictures.py.
 
-Needs Debian's python3-pyqt6: shapes are cut with Qt's own paths.
+Needs Debian's python3-pyqt6 and python3-numpy: shapes are cut with Qt's own paths. It takes a minute.
 """
 from importlib import import_module
 from pathlib import Path

@@ -13,10 +13,9 @@ Item {
     property alias number: remote.number
     property int fillMode: Image.PreserveAspectFit
 
-    RemoteImage { id: remote }
     Image {
         anchors.fill: parent
-        source: remote.placeholder
+        source: remote.awaited || arrived.status === Image.Error ? remote.placeholder : ""
         sourceSize: Qt.size(width, height)
         fillMode: picture.fillMode
         visible: arrived.opacity < 1
@@ -32,4 +31,5 @@ Item {
         opacity: status === Image.Ready ? 1 : 0
         Behavior on opacity { NumberAnimation { duration: remote.fadeTime } }
     }
+    RemoteImage { id: remote } // the last is ready first, and tells whether a placeholder is needed at all
 }

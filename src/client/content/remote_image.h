@@ -17,6 +17,7 @@ class RemoteImage : public Component {
     Q_PROPERTY(QVariant number MEMBER m_number NOTIFY wanted)
     Q_PROPERTY(QUrl source READ source NOTIFY sourceChanged)
     Q_PROPERTY(bool arrived READ arrived NOTIFY sourceChanged)
+    Q_PROPERTY(bool awaited READ isAwaited NOTIFY sourceChanged)
     Q_PROPERTY(QUrl placeholder READ placeholder NOTIFY wanted)
     Q_PROPERTY(int fadeTime READ fadeTime NOTIFY sourceChanged)
 
@@ -25,6 +26,7 @@ public:
 
     QUrl source() const { return arrived() ? m_picture : placeholder(); }
     bool arrived() const { return !m_picture.isEmpty(); }
+    bool isAwaited() const { return m_awaited; } ///< it wasn't on the device when it was asked for
     QUrl placeholder() const { return AssetLoader::placeholder(m_kind); }
     /** Milliseconds in which it should appear; what was there from the start appears at once. */
     int fadeTime() const { return m_awaited ? int(AssetLoader::fadeTime(m_kind) * 1000) : 0; }

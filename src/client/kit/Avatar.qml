@@ -7,9 +7,10 @@ Item {
 
     property var layers ///< see `UserAvatarData`
     readonly property int drawnSize: 24 * Math.ceil(width / 24) // few sizes, or each would be drawn anew
+    property bool placed: false // as a Picture is
 
     Repeater {
-        model: avatar.layers
+        model: avatar.placed && avatar.drawnSize > 0 ? avatar.layers : []
         Image {
             required property string modelData
             width: avatar.width
@@ -20,4 +21,5 @@ Item {
             fillMode: Image.PreserveAspectFit
         }
     }
+    Component.onCompleted: placed = true
 }

@@ -53,8 +53,16 @@ public:
                               .arg(QUrl::fromLocalFile(file).toString(), settings)
                               .toUtf8(),
             QUrl("qrc:/"));
-        QObject* stage = component.create();
-        if (!stage) qWarning().noquote() << component.errorString();
+        // As in the game, a view opens in a window that has its size already, or it would draw everything several times
+        delete view.rootObject();
+        QObject* stage = component.beginCreate(view.rootContext());
+        if (auto* item = qobject_cast<QQuickItem*>(stage)) {
+            item->setParentItem(view.contentItem());
+            item->setSize(view.size());
+        } else {
+            qWarning().noquote() << component.errorString();
+        }
+        component.completeCreate();
         view.setContent(QUrl("qrc:/"), nullptr, stage);
         view.show();
         return stage;

@@ -70,7 +70,7 @@ QtObject {
         onTurn: sample.state === Match.OpponentTurn
     }
     readonly property var board: QtObject {
-        property list<QtObject> rules
+        property var rules: []
         readonly property int leftSectionCount: 6
         readonly property bool bonusActive: true
         readonly property int bonusThreshold: 63
@@ -78,7 +78,7 @@ QtObject {
         property int selectedRule: ["turn", "reset", "last"].includes(sample.variant) ? 9 : -1
     }
     readonly property var turn: QtObject {
-        property list<QtObject> dice
+        property var dice: []
         readonly property bool canHold: sample.faces[0]
         readonly property int rollCounter: ({ turn: 1, quorvo: 2, extra: 3, paid: 3, last: 3, long: 3, reset: 4 })[sample.variant] || 0
         readonly property int rollOffer: {

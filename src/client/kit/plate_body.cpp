@@ -150,6 +150,7 @@ PlateBody::PlateBody(QQuickItem* parent)
 {
     setFlag(ItemHasContents);
     connect(this, &PlateBody::changed, this, &QQuickItem::update);
+    connect(this, &PlateBody::surfaceMoved, this, &QQuickItem::update);
 }
 
 QSGNode* PlateBody::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)

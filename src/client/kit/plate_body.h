@@ -14,7 +14,7 @@ class PlateBody : public QQuickItem {
     QML_ELEMENT
     Q_PROPERTY(double radius MEMBER m_radius NOTIFY changed)
     Q_PROPERTY(double depth MEMBER m_depth NOTIFY changed)
-    Q_PROPERTY(double surfaceY MEMBER m_surfaceY NOTIFY changed)
+    Q_PROPERTY(double surfaceY MEMBER m_surfaceY NOTIFY surfaceMoved) ///< may depend on the others
     Q_PROPERTY(QColor outline MEMBER m_outline NOTIFY changed)
     Q_PROPERTY(QColor edge MEMBER m_edge NOTIFY changed)
     Q_PROPERTY(QColor high MEMBER m_high NOTIFY changed)
@@ -26,6 +26,7 @@ public:
 
 signals:
     void changed();
+    void surfaceMoved();
 
 private:
     QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;

@@ -145,7 +145,7 @@ private slots:
     {
         const auto dice = [](const char* list) {
             const QString counts = "'rollCount': 1, 'extraRollCount': 0, 'resetRoundCount': 0, 'freeExtraRollCount': 0";
-            const auto round = Round::newFrom(message(QString("{%1, 'roundIndex': 0%2}").arg(counts, list)));
+            const auto round = read<Round>(message(QString("{%1, 'roundIndex': 0%2}").arg(counts, list)));
             return round ? round->diceString() : "refused";
         };
         QCOMPARE(dice(", 'dice': [3, 3, 5, 1, 6]"), "33516");

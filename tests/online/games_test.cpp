@@ -98,7 +98,7 @@ struct Person {
             "PlayRound", ServerObjectMap().put("user_game_id", game).put("rule_index", ruleIndex).put("score", score));
     }
 
-    Round rollWith(int heldDice) { return *Round::newFrom(roll("RollDice", heldDice).get<ServerObjectMap>("round")); }
+    Round rollWith(int heldDice) { return *read<Round>(roll("RollDice", heldDice).get<ServerObjectMap>("round")); }
 
     ServerObjectMap takeTurn()
     {

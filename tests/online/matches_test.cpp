@@ -131,7 +131,7 @@ struct OpenGame : NormalUserGame {
     void pay(int price) { the<UserData>().setGem(the<UserData>().gem() - price); }
     void answer()
     {
-        currentRound = *Round::newFrom(write(round()));
+        currentRound = *read<Round>(write(round()));
         emit roundReceived();
     }
 

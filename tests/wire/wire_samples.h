@@ -24,6 +24,7 @@ struct Part {
         field(required("size"), size);
         field("count", count);
     }
+    bool makesSense() const { return count > -100; }
     bool operator==(const Part&) const = default;
 };
 

@@ -184,6 +184,7 @@ private slots:
         row("{'part': []}", "part: array instead of a map");
         row("{'parts': {}}", "parts: map instead of a list");
         row("{'parts': [{'size': 0}, {'size': 0, 'count': ''}]}", "parts[1].count: text instead of a whole number");
+        row("{'parts': [{'size': 0, 'count': -100}]}", "parts[0]: makes no sense");
         row("{'parts': [null]}", "parts[0]: null instead of a map");
         row("{'named': {'b': {'size': 7}}}", "named.b.size: unknown number");
         row("{'rules': '[1,'}", "rules: no JSON");

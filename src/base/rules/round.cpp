@@ -3,18 +3,10 @@
 #include <QRandomGenerator>
 #include <algorithm>
 
-static bool isRoll(const std::vector<int>& dice)
+bool Round::makesSense() const
 {
-    return dice.size() == Round::diceCount
-        && std::all_of(dice.begin(), dice.end(), [](int face) { return face >= 1 && face <= 6; });
-}
-
-std::optional<Round> Round::newFrom(const ServerObjectMap& map)
-{
-    std::optional<Round> round = read<Round>(map);
-    if (!round || round->dice.empty() || isRoll(round->dice)) return round;
-    map.fail("dice: no roll of five dice");
-    return {};
+    return dice.empty()
+        || (dice.size() == diceCount && std::ranges::all_of(dice, [](int face) { return face >= 1 && face <= 6; }));
 }
 
 bool Round::canHold(int heldDice) const

@@ -21,8 +21,7 @@ struct Round {
     int freeExtraRollCount = 0; ///< in the whole match
     int roundIndex = 0; ///< which turn of the match it is
 
-    /** Nothing when the record is broken or its dice have other faces than 1 to 6: `map.error()` tells. */
-    static std::optional<Round> newFrom(const ServerObjectMap& map);
+    bool makesSense() const; ///< that is asked of every round that is read
 
     bool hasDice() const { return !dice.empty(); }
     bool canRoll() const { return rollCount < maxRollCount; }

@@ -25,7 +25,14 @@ public:
         if (value && !getList(*value, field.list, onBad)) at('.' + key.name);
     }
 
-    QString error() const { return m_error.mid(1); } ///< "prizes[3].rank: text instead of a number", or empty
+    template <Record T> void read(T& record)
+    {
+        record.fields(*this);
+        if constexpr (requires { record.makesSense(); })
+            if (m_error.isEmpty() && !record.makesSense()) refuse("makes no sense");
+    }
+
+    QString error() const { return m_error.mid(m_error.startsWith(": ") ? 2 : 1); } ///< "prizes[3].rank: text", or empty
     bool finish() const; ///< true when nothing was wrong; otherwise the error sticks to the map
 
 private:
@@ -72,7 +79,7 @@ private:
         const auto* map = std::get_if<ServerObjectMap>(&value);
         if (!map) return refuse(value, "a map");
         FieldReader reader(*map);
-        field.fields(reader);
+        reader.read(field);
         m_error = reader.m_error;
         return m_error.isEmpty();
     }

@@ -38,13 +38,16 @@
 //
 //     inline const auto& wireNames(ClanType) { return enumNames<ClanType>(); }
 //
+// A record whose fields may contradict each other, or have values that nothing could be done with, says so in a function
+// `bool makesSense() const`. One that makes none isn't read.
+//
 // Whole files of JSON have the same records: see json.h.
 
 template <class T> std::optional<T> read(const ServerObjectMap& map)
 {
     T record {};
     FieldReader reader(map);
-    record.fields(reader);
+    reader.read(record);
     return reader.finish() ? std::optional(std::move(record)) : std::nullopt;
 }
 

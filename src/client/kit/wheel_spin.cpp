@@ -9,7 +9,8 @@ Routine WheelSpin::to(int slot, int count, double skipped)
 {
     constexpr double duration = 5, turns = 4;
     const double from = std::fmod(m_angle, 360);
-    const double target = 360 * turns + 360.0 * slot / std::max(1, count);
+    const int places = std::max(1, count);
+    const double target = 360 * turns + 360.0 * std::clamp(slot, 0, places - 1) / places;
     const QEasingCurve curve(QEasingCurve::OutCubic);
     the<AudioManager>().play("Spinning");
     m_spinning = true;

@@ -35,7 +35,7 @@ DeckGridUserGame::DeckGridUserGame(Game& game, const DeckGridGameData& grid, con
     traits.guides = false;
     traits.spendingSource = ResourceSource::Solitaire;
     traits.forClan = tournament && tournament->isClanTournament();
-    currentRound = Round::newFrom(start.own.round).value_or(Round());
+    currentRound = read<Round>(start.own.round).value_or(Round());
     playerSheet = m_sheet;
     currencyRuleIndexes = start.own.currencyRuleIndexes;
     opponent = start.goal;
@@ -82,7 +82,7 @@ Routine DeckGridUserGame::play(int ruleIndex, RuleScore score)
     }
     if (!played) co_return recover(played);
 
-    currentRound = Round::newFrom(played->round).value_or(currentRound.next());
+    currentRound = read<Round>(played->round).value_or(currentRound.next());
     if (played->finished)
         finishGame(played->finish, played->tournamentFinished, delayAfterPlay);
     else if (played->zeroPlayed)

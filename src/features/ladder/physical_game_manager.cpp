@@ -1,5 +1,7 @@
 #include "physical_game_manager.h"
 
+#include "data/database.h"
+#include "data/game_data.h"
 #include "match/match.h"
 #include "tournaments/tournaments_manager.h"
 #include "user_physical_game.h"
@@ -21,7 +23,9 @@ void PhysicalGameManager::initialize(const ServerObjectMap& reply)
 void PhysicalGameManager::setFakeTournament(const ServerObjectMap& reply)
 {
     std::erase_if(m_games, [](const auto& it) { return it.tournamentId == TournamentsManager::fakeTournamentId; });
-    const auto fake = read<PhysicalGameData>(reply, "fake_tournament");
+    auto fake = read<PhysicalGameData>(reply, "fake_tournament");
+    const auto kind = fake ? the<Database>().get<GameDataManager>().get(fake->gameDataId) : std::nullopt;
+    if (!kind || kind->gameType != GameType::Physical) fake.reset(); // nothing could start it, and new users wait for that
     if (fake) m_games.push_back(*fake);
     the<TournamentsManager>().setFakeTournament(fake ? std::optional(fake->gameDataId) : std::nullopt);
 }

@@ -95,7 +95,7 @@ UserPhysicalGame::UserPhysicalGame(Game& game, const PhysicalGameData& ladder, c
     const auto* tournament
         = ladder.tournamentId ? the<TournamentsManager>().getTournamentControllerById(*ladder.tournamentId) : nullptr;
     traits.forClan = tournament && tournament->isClanTournament();
-    currentRound = Round::newFrom(start.own.round).value_or(Round());
+    currentRound = read<Round>(start.own.round).value_or(Round());
     playerSheet = m_sheet;
     currencyRuleIndexes = start.own.currencyRuleIndexes;
     opens = !start.isFake; // also a game that goes on: its rival may be another
@@ -132,7 +132,9 @@ Routine UserPhysicalGame::play(int ruleIndex, int score)
     const int achieved = m_sheet->total() > m_goalScore ? m_sheet->total() : -1;
     const auto request = keys().put("index", ruleIndex).put("score", score).put("achieved_goal_score", achieved);
     const auto played = co_await ask(game(), ladderPlayCommand, request);
-    if (!played && !played.restarts && m_sheet->openCells() == 0) { // to ask for a game that has ended would buy a new one
+    const bool isEndKnown = played && played->finished;
+    if (!isEndKnown && !played.restarts
+        && m_sheet->openCells() == 0) { // to ask for a game that has ended would buy a new one
         the<GameStateManager>().leaveWith("move_unanswered", false);
         co_return;
     }

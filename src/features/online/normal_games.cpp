@@ -95,6 +95,6 @@ std::optional<UserNormalGame> UserNormalGame::newFrom(Game& game, const ServerOb
     it.timeLeft = kind->expiration - it.timePassed;
     it.expired = !it.isFinished() && it.timeLeft < 0;
 
-    if (record->round && !(it.currentRound = Round::newFrom(*record->round))) return refuse("round: no turn");
+    if (record->round && !(it.currentRound = read<Round>(*record->round))) return refuse("round: no turn");
     return it;
 }

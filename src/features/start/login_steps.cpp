@@ -44,7 +44,7 @@ static ReplySteps::Step initPlayer(Game& game)
 {
     return [&game](const Reply& reply) {
         const auto user = read<UserRecord>(reply, "user_data");
-        if (!user) return false;
+        if (!user || user->id <= 0) return false;
         auto& player = game.the<UserData>();
         player.init(*user, reply.record().get<QString>("test_group")); // nobody is locked out for a broken group
         if (player.testGroup() != TestGroup::None) game.the<Analytics>().changeABTestDimension(player.testGroup());

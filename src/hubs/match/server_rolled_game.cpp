@@ -39,7 +39,7 @@ Routine ServerRolledGame::askForRound(QString name, ServerObjectMap keys, int ge
     const Command<> command = diceCommand(m_diceTerms, name);
     const auto answer = co_await ask(game(), command, keys, price);
 
-    const auto round = answer ? Round::newFrom(answer->get<ServerObjectMap>("round").record()) : std::nullopt;
+    const auto round = answer ? read<Round>(answer->get<ServerObjectMap>("round").record()) : std::nullopt;
     if (round && (round->hasDice() || name == "ResetRound")) {
         currentRound = *round;
         emit roundReceived();

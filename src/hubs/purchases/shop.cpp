@@ -10,6 +10,7 @@
 #include "kit/route_manager.h"
 #include "link/analytics.h"
 #include "link/command.h"
+#include "link/home_data.h"
 #include "purchase_result_dialog.h"
 
 static bool isTicket(ShopItemType type)
@@ -45,8 +46,13 @@ struct BoughtItem {
     }
 };
 
-void bookBoughtItem(Game& game, const BoughtItem& item, const ServerObjectMap&)
+void bookBoughtItem(Game& game, const BoughtItem& item, const ServerObjectMap& request)
 {
+    const auto wanted = game.the<Shop>().getShopData(request.get<qint32>("shop_id"));
+    if (wanted && wanted->type != item.type) { // whatever has been bought is among the holdings
+        game.the<HomeData>().request();
+        return;
+    }
     auto& analytics = game.the<Analytics>();
     auto& holdings = game.the<UserResourceManager>();
     const QString type = nameOf(item.type);

@@ -20,6 +20,12 @@
 #include <QQuickWindow>
 #include <QRandomGenerator>
 
+/** Qt's way to let a failed comparison pass. Its header is a private one, which Debian packs apart. */
+class QTestResult {
+public:
+    static void setBlacklistCurrentTest(bool passes);
+};
+
 namespace {
 
 /** Somebody who taps, drags and types whatever there is, on a network that fails, and always wants to get home again. */
@@ -28,10 +34,13 @@ public:
     enum class Messages { Sound, Damaged };
 
     RoughPlayer(Walk& walk, quint32 seed, Messages messages);
+    ~RoughPlayer() { walk.server().situations.damage = {}; }
 
     void play(int actions);
     /** Starts again and again, each time with other damage to what every start and every menu brings. */
     void start(int times);
+    /** Takes another walk, while every other message comes with a damaged key. */
+    void follow(const KnownWalk& other);
 
 private:
     using Actions = std::vector<std::pair<int, void (RoughPlayer::*)()>>; ///< with how often they are chosen
@@ -300,7 +309,7 @@ void RoughPlayer::goHome()
 {
     static const QStringList ways { "home", "back", "close", "ok", "continue", "claim", "collect", "retry", "login",
         "agree" };
-    const double patience = 400;
+    const double patience = 800; // a beginner is led through a whole game first
     const double began = walk.game().clock().realTime();
     int calmFor = 0;
     while (calmFor < 8) {
@@ -374,6 +383,34 @@ void RoughPlayer::start(int times)
         }
 }
 
+void RoughPlayer::follow(const KnownWalk& other)
+{
+    Warnings::expectOfDamage();
+    walk.server().situations.damage = [&](const QString& name, const ServerObjectMap& message) {
+        if (upTo(1)) return message;
+        const ServerObjectMap damaged = damage.damaged(name, message);
+        note("damaged " + damage.done().value(damage.done().size() - 1));
+        return damaged;
+    };
+    try {
+        note("takes the walk " + other.file + '/' + other.name);
+        QTestResult::setBlacklistCurrentTest(true); // it may miss what it looks for
+        try {
+            other.steps(walk);
+        } catch (const Walk::Failure& failure) {
+            if (failure.isWarning) throw;
+            note("can't go on: " + failure.what);
+        }
+        QTestResult::setBlacklistCurrentTest(false);
+        if (hasEnded()) restart();
+        compare();
+    } catch (Walk::Failure& failure) {
+        QTestResult::setBlacklistCurrentTest(false);
+        failure.what += "\nIn the walk " + other.name + ", damaged: " + damage.done().join("\n");
+        throw;
+    }
+}
+
 void RoughPlayer::play(int actions)
 {
     const Actions all { { 600, &RoughPlayer::tap }, { 40, &RoughPlayer::tapTwice }, { 30, &RoughPlayer::tapAnywhere },
@@ -429,3 +466,27 @@ static const bool damaged
     = addGames("damaged", [](Walk& walk, quint32 seed) { RoughPlayer(walk, seed, Messages::Damaged).play(300); });
 static const bool damagedStart
     = addGames("start", [](Walk& walk, quint32 seed) { RoughPlayer(walk, seed, Messages::Damaged).start(15); });
+
+/** All walks of other files, but of the fault table only those that come without a fault. */
+static std::vector<KnownWalk> walksToFollow()
+{
+    std::vector<KnownWalk> others = KnownWalk::all();
+    std::erase_if(others, [](const KnownWalk& other) {
+        const bool isFaulty = other.name.contains('.') && !other.name.endsWith(".twice");
+        return other.file == "rough_walk" || isFaulty;
+    });
+    return others;
+}
+
+/** Each seed takes another walk; a few are quick. */
+static bool addFollowers()
+{
+    const quint32 walks = std::max(5, qEnvironmentVariableIntValue("ROUGH_GAMES"));
+    for (quint32 seed = testSeed(); seed < testSeed() + walks; ++seed)
+        KnownWalk::add("follow" + QString::number(seed), [=](Walk& walk) {
+            const std::vector<KnownWalk> others = walksToFollow();
+            RoughPlayer(walk, seed, Messages::Sound).follow(others[seed * 97 % others.size()]); // neighbours are much alike
+        });
+    return true;
+}
+static const bool followers = addFollowers();

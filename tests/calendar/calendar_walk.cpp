@@ -78,7 +78,7 @@ WALK(theSeventhDayTurnsTheWeekAndLeavesAReminder)
     meetTheCalendar(walk);
     const auto isInView = [&](const char* day) {
         const double x = walk.find(day)->mapToItem(walk.find("calendarSheet"), {}).x();
-        return x >= 0 && x < walk.find("calendarSheet")->width();
+        return x >= 0 && x < walk.found("calendarSheet").width();
     };
     walk.pass(2);
     walk.picture("seventh day");

@@ -135,7 +135,7 @@ WALK(aMasterFromTheChestIsInItsAlbum)
 /** Pulls the pager at 250 units a second, which is no swipe, and lets go after a rest of so many seconds. */
 static void pullSlowly(Walk& walk, int by, double rest)
 {
-    QQuickItem& pager = *walk.find("pager");
+    QQuickItem& pager = walk.found("pager");
     QPoint finger = pager.mapToScene({ by < 0 ? 900.0 : 180.0, 260 }).toPoint();
     QTest::mousePress(pager.window(), Qt::LeftButton, {}, finger);
     for (int moves = std::abs(by) / 10; moves > 0; --moves) {
@@ -160,7 +160,7 @@ WALK(aSlowPullTurnsAPageAndARestCloses)
         for (const auto& [by, page] : { std::pair { -300, 0 }, { -700, 1 }, { 700, 0 } }) {
             pullSlowly(walk, by, 0);
             walk.check(walk.find("pager"), way.last() + " has closed");
-            QCOMPARE(walk.find("pager")->property("current"), page);
+            QCOMPARE(walk.found("pager").property("current"), page);
         }
         pullSlowly(walk, -300, 0.4);
         QVERIFY(!walk.find("pager") && walk.sees("collection"));
@@ -178,7 +178,7 @@ WALK(fiveHundredMastersScroll)
     walk.the<DialogManager>().opened<DialogCollection>()->setProperty("masters", masters);
     walk.pass(1);
 
-    QQuickItem& grid = *walk.find("masterGrid");
+    QQuickItem& grid = walk.found("masterGrid");
     tellScrollTime(walk, grid, 250);
     QVERIFY(grid.property("contentItem").value<QQuickItem*>()->childItems().size() < 80); // only those in sight exist
 }

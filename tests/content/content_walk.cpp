@@ -20,7 +20,7 @@ WALK(liveopsDressAPlaceAndLeaveIt)
     for (int times = 0; times < 2; ++times) {
         holder->setProperty("key", "winter_cup");
         walk.until([&] { return walk.find("dressed"); });
-        QVERIFY(!walk.find("undressed") && !walk.find("dressed")->property("source").toUrl().isEmpty());
+        QVERIFY(!walk.find("undressed") && !walk.found("dressed").property("source").toUrl().isEmpty());
         holder->setProperty("key", "");
         QVERIFY(walk.find("undressed") && !walk.find("dressed"));
     }

@@ -13,7 +13,7 @@
 
 static QVariant ofTheWorld(Walk& walk, const char* property)
 {
-    return walk.find("diceWorld")->property("world").value<QObject*>()->property(property);
+    return walk.found("diceWorld").property("world").value<QObject*>()->property(property);
 }
 
 WALK(theWorldsFirstMasterIsBeatenAndTheGiftOpensTheNextSeason)

@@ -7,7 +7,7 @@
 
 inline const QObject& roundIn(Walk& walk)
 {
-    return *walk.find("giftGrabScene")->property("round").value<QObject*>();
+    return *walk.found("giftGrabScene").property("round").value<QObject*>();
 }
 
 inline void startAFreeRound(Walk& walk, Language language = Language::English)

@@ -156,7 +156,7 @@ WALK(aFirstTurnIsGuided)
             walk.pass(0.08);
             if (!folder.isEmpty())
                 savePicture(
-                    *walk.find("match")->window(), QString("%1/%2.png").arg(folder).arg(++pictures, 4, 10, QChar('0')));
+                    *walk.found("match").window(), QString("%1/%2.png").arg(folder).arg(++pictures, 4, 10, QChar('0')));
         }
     };
     walk.start({ .language = fromName<Language>(qEnvironmentVariable("FILM_LANGUAGE")).value_or(Language::English) });

@@ -49,7 +49,7 @@ WALK(aNewLevelUnlocksAFeature)
     QCOMPARE(walk.the<JourneyManager>().levelOf(FeatureType::clan), 5); // where they open
     walk.tap("rock10 > featureInfo");
     walk.see("feature_info_tournament1_description1");
-    walk.until([&] { return !walk.find("featureInfoDialog")->property("banner").toUrl().isEmpty(); });
+    walk.until([&] { return !walk.found("featureInfoDialog").property("banner").toUrl().isEmpty(); });
     walk.picture("info");
     walk.tap("featureInfoDialog > close");
     walk.tap("journey > close");
@@ -165,7 +165,7 @@ WALK(aNewUserIsShownTheirTournaments)
     walk.see("newFeature > feature_newUserTournamentBronze_title");
     collectFeature(walk);
     const auto requiredLevel
-        = [&] { return walk.find("tournamentBanner")->property("card").toMap()["requiredLevel"].toInt(); };
+        = [&] { return walk.found("tournamentBanner").property("card").toMap()["requiredLevel"].toInt(); };
     QCOMPARE(requiredLevel(), 1);
     walk.picture("banner");
     walk.until([&] { return toured.count() == 2; });

@@ -69,7 +69,7 @@ WALK(aMissionEndsWithItsWheelAndMidnightBringsTheNext)
     const std::vector<int> held = holdings();
     walk.tap("collect");
     walk.pass(4.6);
-    const double slot = (walk.find("wheel")->property("angle").toDouble() - 1440) / 60;
+    const double slot = (walk.found("wheel").property("angle").toDouble() - 1440) / 60;
     QCOMPARE(slot, double(int(slot)));
     const size_t won = size_t(slot);
     QCOMPARE(holdings().at(won) - held.at(won), mission.getDailyMission().fortuneWheelRewards.at(won).count);
@@ -104,7 +104,7 @@ WALK(progressBringsTheMissionsBannerForward)
     walk.until([&] { return walk.the<MissionFlow>().sliderValue() == 10; });
     QCOMPARE(carousel.selectedKey(), "mission");
     walk.picture("banner");
-    QCOMPARE(walk.find("missionBanner")->property("percent").toDouble(), 10);
+    QCOMPARE(walk.found("missionBanner").property("percent").toDouble(), 10);
 }
 
 static const bool missionGiftRow = addFaultRow(

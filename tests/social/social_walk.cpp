@@ -80,7 +80,7 @@ WALK(newsAreFetchedAndAChatIsDeleted)
     walk.tap("conversation56");
     walk.tap("agree");
     walk.see("privateChat");
-    walk.until([&] { return !walk.find("privateChat > draft")->property("readOnly").toBool(); });
+    walk.until([&] { return !walk.found("privateChat > draft").property("readOnly").toBool(); });
     walk.server().situations.lost.clear();
     walk.back();
 

@@ -39,13 +39,17 @@ WALK(stickersAreBoughtAndPicked)
 WALK(onlyOwnedMastersCanBeAttached)
 {
     walk.start();
-    walk.the<UserData>().unlockDiceMaster(5);
+    const auto unlock = [&](int master) {
+        walk.record().grant({ "diceMaster", master });
+        walk.the<UserData>().unlockDiceMaster(master);
+    };
+    unlock(5);
     int sent = -1;
     Attachment::show(walk.game(), [&](int master) { sent = master; });
     walk.tap("master5");
     QCOMPARE(sent, 5);
     QVERIFY(!walk.find("master4"));
-    walk.the<UserData>().unlockDiceMaster(12);
+    unlock(12);
     walk.see("master12");
     walk.picture("masters");
 }

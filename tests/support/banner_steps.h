@@ -9,6 +9,6 @@
 inline void showBanner(Walk& walk, const QString& key)
 {
     walk.until([&] { return walk.the<MenuCarousel>().moveTo(key) && walk.find("banners"); });
-    walk.find("banners")->setProperty("autoScroll", false);
+    walk.found("banners").setProperty("autoScroll", false);
     walk.pass(1);
 }

@@ -1,18 +1,10 @@
 #include "damage.h"
 
+#include <QHash>
 #include <limits>
-
-namespace {
+#include <set>
 
 enum Way { Missing, OtherType, Huge, Negative, Empty, ways };
-
-/** What stands on place `left` of the keys in a message, each of which has a place for every way. */
-struct Place {
-    int left;
-    QString what {}; ///< once it has been found
-};
-
-}
 
 static ServerValue otherType(const ServerValue& value)
 {
@@ -38,51 +30,75 @@ static ServerValue absurd(const ServerValue& value, Way way)
     return std::visit(instead, value);
 }
 
-static ServerObjectMap damageAt(Place& place, ServerObjectMap map);
-
-static ServerValue damageIn(Place& place, const ServerValue& value)
+/** Where a key stands: "rewards > amount". The rows of a list and the numbered records of a map share their keys. */
+static QString below(const QString& path, const QString& key)
 {
-    if (const auto* map = std::get_if<ServerObjectMap>(&value)) return damageAt(place, map->record());
-    const auto* list = std::get_if<ServerObjectArray>(&value);
-    if (!list || list->isEmpty()) return value;
-    ServerObjectArray damaged; // its first record stands for all
-    for (int index = 0; index < list->size(); ++index)
-        damaged.add(index ? *list->find(index) : damageIn(place, *list->find(index)));
-    return damaged;
+    const bool isNumbered = std::ranges::all_of(key, [](QChar letter) { return letter.isDigit() || letter == '-'; });
+    return path + (path.isEmpty() ? "" : " > ") + (isNumbered ? "#" : key);
 }
 
-static ServerObjectMap damageAt(Place& place, ServerObjectMap map)
+static void addKeys(std::set<QString>& keys, const QString& path, const ServerValue& value)
 {
-    for (const QString& key : map.keys()) {
-        const ServerValue value = *map.find(key);
-        if (place.left < ways) {
-            const Way way = Way(place.left);
-            static const char* const names[] = { "missing", "of another type", "huge", "negative", "empty" };
-            place.what = key + ' ' + names[way];
-            way == Missing ? map.remove(key) : void(map.put(key, way == OtherType ? otherType(value) : absurd(value, way)));
-            return map;
+    if (const auto* map = std::get_if<ServerObjectMap>(&value))
+        for (const QString& key : map->keys()) {
+            keys.insert(below(path, key));
+            addKeys(keys, below(path, key), *map->find(key));
         }
-        place.left -= ways;
-        map.put(key, damageIn(place, value));
-        if (!place.what.isEmpty()) {
-            place.what.prepend(key + " > ");
-            return map;
+    if (const auto* list = std::get_if<ServerObjectArray>(&value))
+        for (int index = 0; index < list->size(); ++index)
+            addKeys(keys, path, *list->find(index));
+}
+
+/** Damages the first that has this path. False when none has. */
+static bool damageAt(ServerValue& value, const QString& path, const QString& wanted, Way way)
+{
+    if (const auto* map = std::get_if<ServerObjectMap>(&value)) {
+        ServerObjectMap damaged = map->record();
+        for (const QString& key : map->keys()) {
+            const QString here = below(path, key);
+            if (here != wanted && !wanted.startsWith(here + " > ")) continue;
+            ServerValue inner = *map->find(key);
+            if (here == wanted)
+                inner = way == OtherType ? otherType(inner) : absurd(inner, way);
+            else if (!damageAt(inner, here, wanted, way))
+                continue;
+            here == wanted&& way == Missing ? damaged.remove(key) : void(damaged.put(key, inner));
+            value = damaged;
+            return true;
         }
     }
-    return map;
+    if (const auto* list = std::get_if<ServerObjectArray>(&value)) {
+        ServerObjectArray damaged;
+        bool done = false;
+        for (int index = 0; index < list->size(); ++index) {
+            ServerValue element = *list->find(index);
+            done = done || damageAt(element, path, wanted, way);
+            damaged.add(element);
+        }
+        if (done) value = damaged;
+        return done;
+    }
+    return false;
 }
 
 ServerObjectMap Damage::damaged(const QString& name, const ServerObjectMap& message)
 {
-    Place end { std::numeric_limits<int>::max() };
-    damageAt(end, message.record());
-    const int places = std::numeric_limits<int>::max() - end.left;
-    if (places == 0) return message;
+    std::set<QString> keys;
+    addKeys(keys, {}, message);
+    if (keys.empty()) return message;
 
-    const quint32 stride = 7919; // a prime, so that neighbours in turn lie far apart and none is left out
-    const quint32 turn = m_seed + m_turns[name]++;
-    Place place { int(quint64(turn) * stride % quint32(places)) };
-    const ServerObjectMap damaged = damageAt(place, message.record());
-    m_done << QString("%1: %2 (%3 of %4)").arg(name, place.what).arg(turn + 1).arg(places);
-    return damaged;
+    const auto chance = [&](const QString& key) { return qHash(name + key, m_seed); };
+    const QString key = *std::ranges::min_element(keys, {}, [&](const QString& key) {
+        const auto turns = m_turns.find(name + ": " + key);
+        return std::pair(turns == m_turns.end() ? 0 : turns->second, chance(key));
+    });
+    ServerValue damaged;
+    Way way;
+    do { // what is empty already can't be emptied
+        way = Way((chance(key) + m_turns[name + ": " + key]++) % ways);
+        damageAt(damaged = message.record(), {}, key, way);
+    } while (std::get<ServerObjectMap>(damaged) == message);
+    static const char* const names[] = { "missing", "of another type", "huge", "negative", "empty" };
+    m_done << QString("%1: %2 %3").arg(name, key, names[way]);
+    return std::get<ServerObjectMap>(damaged);
 }

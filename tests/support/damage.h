@@ -5,9 +5,9 @@
 #include <map>
 
 /**
- * Damages what the server sends, for `Situations::damage`. Each time that a message of some name passes, it is another of
- * its keys, also of the records in it, that is missing, of another type, or absurd. So every key gets its turn, without
- * anybody listing messages.
+ * Damages what the server sends, for `Situations::damage`. Each time that a message passes, it is another of its keys,
+ * also of the records in it, that is missing, of another type, or absurd. Every key gets its turn before one gets a
+ * second, without anybody listing messages.
  */
 class Damage {
 public:
@@ -22,6 +22,6 @@ public:
 
 private:
     quint32 m_seed;
-    std::map<QString, quint32> m_turns; ///< by message
+    std::map<QString, quint32> m_turns; ///< by message and key
     QStringList m_done;
 };

@@ -51,7 +51,11 @@ static QString keptOf(const Resource& resource, Walk& walk)
 void compareHoldings(Walk& walk, Walk::Line line)
 {
     for (const Resource& resource : walk.the<Database>().get<ResourceManager>().resources) {
-        const QString held = heldIn(walk.the<UserResourceManager>().holder(resource.id));
+        const UserResource* holder = walk.the<UserResourceManager>().holder(resource.id);
+        const bool isWonOnly
+            = resource.type == ResourceType::collectable && qobject_cast<const NumericUserResource*>(holder);
+        if (isWonOnly) continue; // a prize that is sent by post: the game never asks which one it was
+        const QString held = heldIn(holder);
         const QString kept = keptOf(resource, walk);
         walk.check(held == kept, QString("The game holds %1 of %2, the server %3").arg(held, resource.name, kept), line);
     }

@@ -180,7 +180,7 @@ void Walk::frame(Line line)
     // Lists make their next rows in the machine's spare time, on which no walk may depend
     if (QQmlIncubationController* rows = world.engine->incubationController()) rows->incubateFor(10'000);
     const QStringList warnings = world.warnings.take();
-    check(warnings.isEmpty(), warnings.join('\n'), line);
+    if (!warnings.isEmpty()) throw Failure { warnings.join('\n'), line, true };
 }
 
 void Walk::pass(double seconds, Line line)
@@ -225,6 +225,12 @@ bool Walk::sees(const QString& name) const
 QQuickItem* Walk::find(const QString& name) const
 {
     return m_world->sight().named(name).value(0);
+}
+
+QQuickItem& Walk::found(const QString& name, Line line) const
+{
+    if (QQuickItem* item = find(name)) return *item;
+    throw Failure { QString("\"%1\" isn't there").arg(name), line };
 }
 
 QQuickItem& Walk::see(const QString& name, Line line)

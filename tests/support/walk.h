@@ -32,6 +32,7 @@ public:
     struct Failure {
         QString what;
         Line line;
+        bool isWarning = false; ///< from QML, which never may warn
     };
 
     Walk();
@@ -57,6 +58,8 @@ public:
     bool sees(const QString& name) const;
     /** What is visible right now, even if disabled or covered; or null. */
     QQuickItem* find(const QString& name) const;
+    /** The same, for a walk that can't go on without it. */
+    QQuickItem& found(const QString& name, Line = Line::current()) const;
     void gone(const QString& name, Line = Line::current());
     /** Lets things come to rest and saves the window, in build/tests/walks/WALK/. */
     void picture(const QString& title, Line = Line::current());

@@ -106,7 +106,11 @@ private slots:
         const qint64 begin = stage.server->now();
         QList<qint64> hours;
         const auto note = [&] { hours << (stage.server->now() - begin) / hour; };
-        stage.server->every(10h, note);
+        const std::function<void()> recurring = [&] {
+            note();
+            stage.server->after(10h, recurring);
+        };
+        stage.server->after(10h, recurring);
         stage.server->after(15h, note);
         stage.skipHours(35);
         QCOMPARE(hours, QList<qint64>({ 10, 15, 20, 30 }));

@@ -16,6 +16,7 @@ ContentBundles::ContentBundles(const QString& folder, const QString& address)
     : m_folder(folder)
     , m_address(address.toUtf8())
 {
+    catalog(); // reads all files, for which no game should wait
 }
 
 QJsonObject ContentBundles::catalog()
@@ -44,11 +45,17 @@ QJsonObject ContentBundles::asset(const QString& label, const QString& path)
 
 QJsonObject ContentBundles::addFile(const QString& path)
 {
+    const QFileInfo file(path);
+    Known& known = m_known[path];
+    if (known.size == file.size() && known.modified == file.lastModified()) return known.entry;
+
     QByteArray content = contentOf(path);
     if (path.endsWith(".xml")) content.replace("{server}", m_address);
     const QString sha256 = QCryptographicHash::hash(content, QCryptographicHash::Sha256).toHex();
     m_files.insert(sha256, content);
-    return { { "name", QFileInfo(path).baseName() }, { "size", content.size() }, { "sha256", sha256 } };
+    known = { file.size(), file.lastModified(),
+        { { "name", file.baseName() }, { "size", content.size() }, { "sha256", sha256 } } };
+    return known.entry;
 }
 
 std::optional<QByteArray> ContentBundles::file(const QString& sha256)

@@ -5,5 +5,4 @@ import Brisundal.Pass
 /** The season's currency. */
 Picture {
     source: PassSkin.currencyIcon
-    mipmap: true
 }

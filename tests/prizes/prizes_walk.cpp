@@ -1,4 +1,5 @@
 #include "data/user_data.h"
+#include "match/match_result.h"
 #include "menu/menu_ui_manager.h"
 #include "rewards/user_reward_manager.h"
 #include "server/core/waiting_rewards.h"
@@ -67,4 +68,28 @@ WALK(aSocialLinkOnThePagePaysOnce)
     QCOMPARE(walk.openedLinks().size(), 1);
     walk.see("social_pictures");
     QVERIFY(!walk.find("social_group"));
+}
+
+WALK(victoryChestsOpenOnTheResult)
+{
+    walk.start();
+    walk.give("silverChest", 2);
+    const std::vector<RewardData> won { { RewardType::gem, 3 }, { RewardType::exp, 25 }, { RewardType::chest, 2, 1 } };
+    MatchResult::show(walk.game(), { .result = MatchResult::Win, .score = 240, .opponentScore = 198, .rewards = won });
+    walk.tap("continue");
+    walk.see("open_chest");
+    walk.picture("chests");
+    for (int chest = 0; chest < 2; ++chest) {
+        walk.tap("open_chest");
+        walk.tap("chest_opening > collect");
+        walk.see("reward");
+        walk.pass(1);
+        walk.tap("reward > ok");
+        walk.pass(2);
+        compareHoldings(walk);
+    }
+    walk.gone("open_chest");
+    walk.pass(1);
+    walk.picture("opened");
+    QCOMPARE(walk.record().amount("silverChest"), 0);
 }

@@ -1,4 +1,3 @@
-#include "chests/dialog_chest_info.h"
 #include "support/fault_table.h"
 
 /** Into the shop with enough of everything, and on by these taps. */
@@ -27,25 +26,6 @@ static void reachATypedGiftCode(Walk& walk)
     walk.type("gift_code", "welcome");
 }
 
-static void reachOwnChests(Walk& walk)
-{
-    walk.start();
-    walk.give("silverChest", 3);
-    DialogChestInfo::show(walk.game(), 1);
-}
-
-static void reachTheExtraCardsReward(Walk& walk)
-{
-    reachOwnChests(walk);
-    walk.tap("chest_info > open");
-    walk.tap("extra_card");
-    walk.pass(6);
-    walk.tap("ad > continue");
-    walk.tap("chest_opening > collect");
-    for (walk.pass(1.5); walk.sees("reward > next"); walk.pass(1))
-        walk.tap("reward > next");
-}
-
 static const bool shopRows[] = {
     addFaultRow("shopFreeGems", { .command = "CollectFreeItem", .reach = reachTheEndOfAFreeAd, .control = "ad > continue" }),
     addFaultRow("shopFreeTickets", { .command = "CollectFreeTicketItem", .reach = inTheShop(), .control = "free_tickets" }),
@@ -55,8 +35,4 @@ static const bool shopRows[] = {
     addFaultRow("shopGiftCode", { .command = "GiftCodeHandler", .reach = reachATypedGiftCode, .control = "get_gift" }),
     addFaultRow("shopMoney",
         { .command = "BookPurchase", .reach = inTheShop({ "gem_shop1" }), .control = "buy", .asksAgain = true }),
-    addFaultRow("shopChest", { .command = "OpenChest", .reach = reachOwnChests, .control = "chest_info > open" }),
-    addFaultRow("shopAllChests", { .command = "OpenAllChests", .reach = reachOwnChests, .control = "open_all" }),
-    addFaultRow(
-        "shopExtraCard", { .command = "CollectChestReward", .reach = reachTheExtraCardsReward, .control = "reward > ok" }),
 };

@@ -1,7 +1,6 @@
 #include "chests/gift_opening_controller.h"
 #include "data/resource_holdings.h"
 #include "match/match.h"
-#include "match/match_result.h"
 #include "server/hubs/masters/masters.h"
 #include "shop/shop_free_item.h"
 #include "support/walk.h"
@@ -184,26 +183,6 @@ WALK(aMasterChestWithNothingNewCostsNothing)
     walk.see("master_chest1");
     QCOMPARE(walk.the<UserResourceManager>().diceToken->amount(), 30);
     QCOMPARE(walk.record().amount("diceToken"), 30);
-}
-
-WALK(victoryChestsOpenOnTheResult)
-{
-    walk.start();
-    walk.give("silverChest", 2);
-    const std::vector<RewardData> won { { RewardType::gem, 3 }, { RewardType::exp, 25 }, { RewardType::chest, 2, 1 } };
-    MatchResult::show(walk.game(), { .result = MatchResult::Win, .score = 240, .opponentScore = 198, .rewards = won });
-    walk.tap("continue");
-    walk.see("open_chest");
-    walk.picture("chests");
-    for (int chest = 0; chest < 2; ++chest) {
-        walk.tap("open_chest");
-        walk.tap("chest_opening > collect");
-        takeShopRewards(walk);
-    }
-    walk.gone("open_chest");
-    walk.pass(1);
-    walk.picture("opened");
-    QCOMPARE(walk.record().amount("silverChest"), 0);
 }
 
 /** The server has booked it, but the game is closed before it hears so. */

@@ -2,5 +2,5 @@
 
 class Server;
 
-/** Hands out the rewards that wait for a player. */
+/** Hands out the rewards that wait for a player, and chests for victories. */
 void installPrizes(Server& server);

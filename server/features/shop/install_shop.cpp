@@ -1,6 +1,5 @@
 #include "install_shop.h"
 
-#include "chest_draws.h"
 #include "server/core/configuration.h"
 #include "server/core/server.h"
 #include "server/hubs/masters/masters.h"
@@ -122,7 +121,6 @@ void installShop(Server& server)
         const int gems = pack.amount + pack.extraValue;
         return Sale { gems, pack.identifier, { { "gem", gems } } };
     });
-    addChests(server);
 
     server.options.addHelp("The shop's gift code \"welcome\" works once for each player. Its store takes no money.");
     server.forVeteran("shop", [](PlayerRecord& player) {

@@ -2,5 +2,5 @@
 
 class Game;
 
-/** Brings the page of the Rewards tab, and keeps what waits there up to date. */
+/** Brings the page of the Rewards tab, keeps what waits there up to date, and shows the chests that a match has won. */
 void installPrizes(Game& game);

@@ -4,10 +4,8 @@
 #include "content/content_bundle_manager.h"
 #include "ingame_shop.h"
 #include "kit/route_manager.h"
-#include "kit/view_slots.h"
 #include "link/reply_steps.h"
 #include "match/match.h"
-#include "match/match_result.h"
 #include "menu/menu_ui_manager.h"
 #include "purchases/shop.h"
 #include "shop_free_item.h"
@@ -21,7 +19,6 @@ static void addShopPlaces(Game& game)
     for (const auto& [name, type] : enumNames<ShopItemType>())
         routes.add("Menu/Shop/" + name, [&menu, name](const QString&) { emit menu.sectionWanted(name); });
     routes.add("Shop/InGame", [&game](const QString& section) { IngameShop::showShop(game, section); });
-    game.the<ViewSlots>().add(MatchResult::extrasSlot, 10, "Shop/VictoryChests");
 }
 
 static void addShopSteps(Game& game)

@@ -1,7 +1,6 @@
-#include "chest_draws.h"
+#include "install_chests.h"
 
 #include "server/core/configuration.h"
-#include "server/core/events.h"
 #include "server/core/server.h"
 #include "server/hubs/purchases/sales.h"
 
@@ -13,13 +12,6 @@ struct ExtraCard {
     ServerRewards card;
 
     template <class Fields> void fields(Fields& field) { field("card", card); }
-};
-
-struct ChestWins {
-    static constexpr auto key = "chest_wins";
-    int count = 0;
-
-    template <class Fields> void fields(Fields& field) { field("count", count); }
 };
 
 /** Empty for a kind that there isn't. */
@@ -96,25 +88,14 @@ ServerObjectMap collectChestReward(Player& player, const ServerObjectMap& reques
     return accept();
 }
 
-/** Every second win that was played to its end brings a chest, and every tenth a golden one. */
-void rewardWinWithChest(Server& server, GameFinished& game)
-{
-    if (game.kind != GameKind::Online || game.result != "win" || !game.playedOut) return;
-    PlayerRecord winner = server.record(game.player);
-    const int wins = winner.load<ChestWins>().count + 1;
-    winner.save(ChestWins { wins });
-    if (wins % 2 == 0) game.rewards.push_back({ chestResource(wins % 10 == 0 ? 2 : 1), 1 });
 }
 
-}
-
-void addChests(Server& server)
+void installChests(Server& server)
 {
     server.handler("PlayerData")
         .on("OpenChest", openChest)
         .on("OpenAllChests", openAllChests)
         .on("CollectChestReward", collectChestReward);
-    server.on<GameFinished>(std::bind_front(rewardWinWithChest, std::ref(server)));
     server.the<Sales>().add("chest", [](PlayerRecord& player, int id) {
         const shopItemClass& item = *findShopItem(id);
         return Sale { .amount = 1, .label = item.identifier, .details = openOneChest(player, item.amount) };

@@ -1,5 +1,5 @@
 import QtQuick
-import Brisundal.Shop
+import Brisundal.Prizes
 
 Item {
     VictoryChests {

@@ -3,7 +3,7 @@ import Brisundal.Chests
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Match
-import Brisundal.Shop
+import Brisundal.Prizes
 
 /** The chests that a match has won, among its rewards. Each hops until it is opened. */
 Row {

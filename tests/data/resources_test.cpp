@@ -107,8 +107,12 @@ void ResourcesTest::changesMerge()
         add("snakeAndLadderToken", amount);
     for (int amount : { 2'000'000'000, 2'000'000'000 })
         add("ticket", amount);
+    for (const char* noHolding : { "RealtimeTicket", "BattlePassCurrency", "RealtimeTicket" })
+        changes.push_back(*player.resources.newChange(noHolding, 5));
     QCOMPARE(list(ResourceChange::mergeResources(changes)),
-        "gem 70, diceCover 12, diceCover 14, goldenTicket 5400, snakeAndLadderToken 1, ticket 2147483647");
+        "gem 70, diceCover 12, diceCover 14, goldenTicket 5400, snakeAndLadderToken 1, ticket 2147483647, RealtimeTicket "
+        "10, "
+        "BattlePassCurrency 5");
 
     changes.push_back({ *player.resources.getResource("gem"), {}, {}, {} });
     QCOMPARE(list(ResourceChange::mergeResources(changes)).section(',', 0, 0), "gem ?");
@@ -198,8 +202,9 @@ void ResourcesTest::grantsCountOnce()
     QCOMPARE(holdings.gem->amount(), 0);
     QCOMPARE(confetti(), 6);
 
-    std::vector<ResourceChange> changes = player.rewards(R"({"gem": 1, "ticket": 1})");
-    changes.insert(changes.begin() + 1, ResourceChange());
+    std::vector<ResourceChange> changes = player.rewards(R"({"RealtimeTicket": 3, "gem": 1, "ticket": 1})");
+    QCOMPARE(changes.size(), 3);
+    changes.insert(changes.begin() + 2, ResourceChange());
     holdings.applyResourceList(changes);
     QCOMPARE(holdings.gem->amount(), 1);
     QCOMPARE(holdings.ticket->amount(), 0); // a change of nothing ends the list
@@ -231,7 +236,7 @@ void ResourcesTest::rewardsConvert_data()
     row("Complete", 3, "Complete_3 3", "3", "avatar 8");
     row("Accessory", 3, "Accessory_-1 3", "", "avatar 7");
     row("Accessory", 99, "Accessory_-1 99", "", ""); // no such part
-    row("RealtimeTicket", 1, "RealtimeTicket_-1 1", "1", "");
+    row("RealtimeTicket", 1, "RealtimeTicket_-1 1", "1", "RealtimeTicket 1");
     row("Gem", 1, "", "", "");
     row("chestnut", 1, "", "", "");
 }

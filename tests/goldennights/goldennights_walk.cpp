@@ -60,6 +60,9 @@ WALK(aGoldenNightsTableFindsNobodyAndCostsNothing)
     walk.tap("tickets");
     walk.tap("realtime_ticket");
     walk.tap("yes");
+    walk.see("reward");
+    walk.pass(1);
+    walk.picture("bought");
     walk.clearTheWay();
     openTheEvents(walk);
     walk.tap("goldenNights");

@@ -31,7 +31,8 @@ QString chestResource(int id)
 ServerRewards drawCards(const ServerObjectMap& kind, int count, QRandomGenerator& random)
 {
     static const std::pair<QString, QString> prizes[] = { { "gem1", "gem" }, { "gem2", "gem" }, { "gem3", "gem" },
-        { "token", "diceToken" }, { "prize_road_ticket", "prizeRoadTicket" }, { "dice_world_ticket", "diceWorldTicket" } };
+        { "token", "diceToken" }, { "prize_road_ticket", "prizeRoadTicket" }, { "dice_world_ticket", "diceWorldTicket" },
+        { "realtime_ticket", "RealtimeTicket" } };
     const auto draw = [&]() -> ServerReward {
         int lot = random.bounded(100);
         for (const auto& [name, resource] : prizes)

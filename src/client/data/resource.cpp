@@ -60,7 +60,7 @@ std::vector<ResourceChange> ResourceChange::mergeResources(const std::vector<Res
     for (const ResourceChange& change : changes) {
         const ResourceType type = change.resource.type;
         const auto known = std::find_if(merged.begin(), merged.end(), [&](const ResourceChange& other) {
-            return other.resource.id == change.resource.id
+            return other.resource.name == change.resource.name
                 && (type != ResourceType::collectable || other.collectableId == change.collectableId);
         });
         if (known == merged.end())

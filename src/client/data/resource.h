@@ -24,7 +24,7 @@ Q_ENUM_NS(ResourceCategory)
 using ResourceTypes::ResourceCategory;
 using ResourceTypes::ResourceType;
 
-/** Something that a player can own or be given. The server defines them all; rewards refer to them by name. */
+/** Something that a player can own or be given. The server defines all that is held; rewards refer to them by name. */
 struct Resource {
     Q_GADGET
     Q_PROPERTY(QString name MEMBER name CONSTANT)
@@ -36,6 +36,7 @@ public:
     QString name;
     ResourceType type = ResourceType::numeric;
     ResourceCategory category = ResourceCategory::general;
+    bool holding = true; ///< false for what only its feature counts, such as golden-nights tickets: it is won all the same
 
     template <class Fields> void fields(Fields& field)
     {

@@ -42,6 +42,7 @@ void UserResourceManager::initializeUser(const std::vector<UserResourceDTO>& rec
 void UserResourceManager::applyResourceList(const std::vector<ResourceChange>& changes)
 {
     for (const ResourceChange& change : changes) {
+        if (!change.resource.holding) continue;
         if (change.resource.id < 0) return;
         holderOf(change.resource).applyResourceChange(change);
     }

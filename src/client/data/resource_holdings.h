@@ -83,7 +83,7 @@ public:
     /** What the server tells of the holdings. Amounts are replaced, collectables are added, the rest stays as it is. */
     void initializeUser(const std::vector<UserResourceDTO>& records);
 
-    /** Applies rewards at once. A change of no resource ends the list. */
+    /** Applies rewards at once, but for those that are no holdings. A change of no resource ends the list. */
     void applyResourceList(const std::vector<ResourceChange>& changes);
     ResourceGrant grant(const std::vector<ResourceChange>& changes) const { return { changes, m_update }; }
     void applyGrant(const ResourceGrant& grant);

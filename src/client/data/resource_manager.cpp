@@ -1,6 +1,7 @@
 #include "resource_manager.h"
 
 #include "lookup.h"
+#include "reward_kind.h"
 
 std::optional<Resource> ResourceManager::getResource(int id) const
 {
@@ -43,6 +44,8 @@ std::optional<ResourceChange> ResourceManager::newChange(const ServerObjectMap& 
 std::optional<ResourceChange> ResourceManager::newChange(const QString& title, int value) const
 {
     if (const auto resource = getResource(title)) return ResourceChange::of(*resource, value);
+    const RewardKind* kind = RewardKind::of(title);
+    if (kind && !kind->holding) return ResourceChange::of({ .name = title, .holding = false }, value);
     qWarning("Skipped a reward: no resource is called %s", qPrintable(title));
     return {};
 }

@@ -6,7 +6,7 @@
  * The catalogue of all resources, and the reader of rewards that name them. The `Database` keeps it.
  *
  * A reward object maps names of resources to whole numbers: {"gem": 50, "goldenTicket": 3600, "diceCover": 12}. What can't
- * be understood of it is skipped and logged; the rest still counts.
+ * be understood of it is skipped and logged; the rest still counts. What is no holding goes by the name of its `RewardType`.
  */
 struct ResourceManager {
     std::vector<Resource> resources; ///< of two that are alike the first counts

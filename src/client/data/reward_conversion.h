@@ -7,7 +7,7 @@ class Database;
 
 // Older records and changes of resources tell of the same rewards. What is shown and applied are changes.
 
-/** Nothing for a type without a resource, or when the catalogue doesn't have it. */
+/** Nothing for a wheel, which is spun where it is won, and for what the catalogue should have but doesn't. */
 std::optional<ResourceChange> toChange(const RewardData& reward, const Database& database);
 
 /** Of the type none when there is nothing like it. */

@@ -12,8 +12,9 @@
 struct RewardKind {
     RewardType type;
     int chest; ///< 1 to 3; 0 for everything else
-    const char* title; ///< of its resource; empty when it has none
+    const char* title; ///< of its resource; empty for a wheel, which is spun where it is won
     const char* icon; ///< a picture of the game; empty for what has pictures of its own
+    bool holding = true; ///< see `Resource`
 
     static const RewardKind* of(const QString& title);
     static const RewardKind* of(RewardType type, int id);

@@ -63,8 +63,6 @@ QVariantList MatchResult::rewards() const
     for (const ResourceChange& change : ResourceChange::mergeResources(changes))
         if (change.resource.category != ResourceCategory::chest)
             cards << QVariant::fromValue(RewardCard::of(game(), change));
-    for (const RewardData& reward : end.rewards) // what is no resource, such as the points of a pass
-        if (toChanges(game(), { reward }).empty()) cards << QVariant::fromValue(RewardCard::of(game(), reward));
     return cards;
 }
 

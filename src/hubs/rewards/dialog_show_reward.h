@@ -69,5 +69,5 @@ private:
     NewMasterPage* m_masterPage = nullptr;
 };
 
-/** Older records as changes; those without a resource are left out. */
+/** Older records as changes, see `toChange`. */
 std::vector<ResourceChange> toChanges(Game& game, const std::vector<RewardData>& records);

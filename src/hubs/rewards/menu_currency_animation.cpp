@@ -28,7 +28,7 @@ void MenuCurrencyAnimation::invokeRewardClaimed(std::vector<ResourceChange> rewa
     std::stable_sort(rewards.begin(), rewards.end(), [&](auto& a, auto& b) { return priority(a) < priority(b); });
     for (const ResourceChange& reward : rewards) {
         const int amount = reward.amount.value_or(0);
-        if (amount <= 0) continue;
+        if (amount <= 0 || !reward.resource.holding) continue; // what is no holding flies as its feature likes
         // After a row of reward screens, what waits of one kind flies together
         const auto waiting = std::ranges::find(
             m_flights.begin() + !m_flights.empty(), m_flights.end(), reward.resource.name, &Flight::resource);

@@ -1,0 +1,33 @@
+#include "chests/chests.h"
+#include "chests/dialog_chest_info.h"
+#include "support/fault_table.h"
+
+/** They are no holding, yet they are won like all else. */
+WALK(chestsHoldTicketsForGoldenNights)
+{
+    walk.start({ .language = Language::Local });
+    const auto tickets = [](int amount) {
+        return ServerObjectArray().add(ServerObjectMap().put("type", "RealtimeTicket").put("amount", amount));
+    };
+    walk.the<Chests>().showBought({ .chestId = 2, .extraTurn = 0, .gained = tickets(2), .missed = tickets(3) }, false);
+    walk.see("extra_card");
+    walk.picture("cards");
+    walk.tap("extra_card");
+    walk.see("ad");
+    walk.pass(6);
+    walk.tap("ad > continue");
+    walk.tap("chest_opening > collect");
+    walk.see("reward > ok");
+    walk.picture("won");
+    walk.clearTheWay();
+
+    walk.give("rubyChest", 40); // enough for some of everything
+    DialogChestInfo::show(walk.game(), 3);
+    walk.picture("odds");
+    walk.tap("open_all");
+    walk.see("reward");
+    const auto& won = walk.the<DialogManager>().opened<DialogShowReward>()->rewards;
+    QVERIFY(std::ranges::any_of(won, [](const ResourceChange& reward) { return reward.resource.name == "RealtimeTicket"; }));
+    walk.clearTheWay();
+    compareHoldings(walk);
+}

@@ -110,9 +110,8 @@ void ResourcesTest::changesMerge()
     for (const char* noHolding : { "RealtimeTicket", "BattlePassCurrency", "RealtimeTicket" })
         changes.push_back(*player.resources.newChange(noHolding, 5));
     QCOMPARE(list(ResourceChange::mergeResources(changes)),
-        "gem 70, diceCover 12, diceCover 14, goldenTicket 5400, snakeAndLadderToken 1, ticket 2147483647, RealtimeTicket "
-        "10, "
-        "BattlePassCurrency 5");
+        "gem 70, diceCover 12, diceCover 14, goldenTicket 5400, snakeAndLadderToken 1, ticket 2147483647, "
+        "RealtimeTicket 10, BattlePassCurrency 5");
 
     changes.push_back({ *player.resources.getResource("gem"), {}, {}, {} });
     QCOMPARE(list(ResourceChange::mergeResources(changes)).section(',', 0, 0), "gem ?");

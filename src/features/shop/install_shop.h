@@ -2,5 +2,5 @@
 
 class Game;
 
-/** The shop's tab, the small shop in a match, and the chests on its result. */
+/** The shop's tab, and the small shop in a match. */
 void installShop(Game& game);

@@ -55,7 +55,10 @@ WALK(theStarterPackMakesRoomForTheBoardEvent)
     reachLevel(walk, 10);
     walk.clearTheWay();
     walk.see("boardEvent");
-    QVERIFY(!walk.find("starterPack") && walk.the<OffersManager>().starterPack().isValid());
+    QVERIFY(!walk.find("starterPack"));
+    walk.picture("home");
+    walk.tap("bestOffer"); // it is still the best there is
+    walk.see("offer > offer_starter_title");
 }
 
 WALK(aPushedOfferOpensAndRunsOut)

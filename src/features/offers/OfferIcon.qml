@@ -2,13 +2,11 @@ import QtQuick
 import Brisundal.Kit
 import Brisundal.Menu
 import Brisundal.Offers
-import Brisundal.Tournaments
 
-/** On the home page: the starter pack, up to the board event's level; or the most important offer, unless it is that. */
+/** On the home page: the starter pack, or the best other offer. */
 RailIcon {
     property bool forStarterPack
-    property var offer: forStarterPack ? (BoardEvent.reached ? undefined : Offers.starterPack)
-        : Offers.best?.id !== Offers.starterPack?.id ? Offers.best : undefined
+    property var offer: forStarterPack ? Offers.starterPack : Offers.best
 
     objectName: forStarterPack ? "starterPack" : "bestOffer"
     visible: offer !== undefined

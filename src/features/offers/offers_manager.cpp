@@ -16,6 +16,7 @@
 #include "offer_dialog.h"
 #include "offer_looks.h"
 #include "purchases/shop.h"
+#include "tournaments/board_event.h"
 
 /** An offer that comes again with a new start is a new one. */
 static QString seenKeyOf(const shopBundleClass& offer)
@@ -34,6 +35,7 @@ OffersManager::OffersManager(Game& game)
     : Component(game)
 {
     connect(&the<HomeData>(), &HomeData::received, this, &OffersManager::homeDataReceived);
+    connect(&the<BoardEvent>(), &BoardEvent::changed, this, &OffersManager::changed);
     connect(&the<Loading>(), &Loading::sceneChanged, this, [this] { m_announced = 0; });
     connect(&the<Shop>(), &Shop::purchaseSuccess, this, [this](const Purchase& purchase) {
         if (purchase.type != ShopItemType::bundle) return;
@@ -153,14 +155,23 @@ QVariant OffersManager::best() const
 {
     const auto offers = showable();
     const shopBundleClass* best = mostImportant(offers);
-    return best ? the<OfferLooks>().cardOf(*best) : QVariant();
+    return best && best != starterIn(offers) ? the<OfferLooks>().cardOf(*best) : QVariant();
 }
 
 QVariant OffersManager::starterPack() const
 {
-    for (const shopBundleClass& offer : showable())
-        if (offer.isStarterPack(the<ServerVariables>())) return the<OfferLooks>().cardOf(offer);
-    return {};
+    const auto offers = showable();
+    const shopBundleClass* starter = starterIn(offers);
+    return starter ? the<OfferLooks>().cardOf(*starter) : QVariant();
+}
+
+/** The one that has an icon of its own, until the board event needs the room. */
+const shopBundleClass* OffersManager::starterIn(const std::vector<shopBundleClass>& offers) const
+{
+    if (the<BoardEvent>().isReached()) return nullptr;
+    const auto isStarter = [this](const shopBundleClass& offer) { return offer.isStarterPack(the<ServerVariables>()); };
+    const auto starter = std::ranges::find_if(offers, isStarter);
+    return starter == offers.end() ? nullptr : &*starter;
 }
 
 // ---- popups

@@ -15,8 +15,9 @@ class OffersManager : public Component {
     QML_NAMED_ELEMENT(Offers)
     QML_SINGLETON
     Q_PROPERTY(QVariantList inShop READ inShop NOTIFY changed) ///< cards, by id
-    Q_PROPERTY(QVariant best READ best NOTIFY changed) ///< the card of the most important one; or undefined
-    Q_PROPERTY(QVariant starterPack READ starterPack NOTIFY changed)
+    // For the icons of the home page; each a card, or undefined
+    Q_PROPERTY(QVariant best READ best NOTIFY changed) ///< the most important one, unless the other icon has it
+    Q_PROPERTY(QVariant starterPack READ starterPack NOTIFY changed) ///< up to the board event's level
 
 public:
     explicit OffersManager(Game& game);
@@ -51,6 +52,7 @@ signals:
 
 private:
     std::vector<shopBundleClass> showable() const; ///< by id
+    const shopBundleClass* starterIn(const std::vector<shopBundleClass>& offers) const;
     void add(const shopBundleClass& offer);
     void homeDataReceived();
     void announceInShop();

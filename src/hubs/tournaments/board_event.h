@@ -7,13 +7,9 @@ class TournamentController;
 /** What others need to know of the board event, and the tokens that they win for it. */
 class BoardEvent : public QObject {
     Q_OBJECT
-    QML_ELEMENT
-    QML_SINGLETON
-    Q_PROPERTY(bool reached READ isReached NOTIFY changed)
 
 public:
     explicit BoardEvent(Game& game);
-    static BoardEvent* create(QQmlEngine* engine, QJSEngine*) { return singleFor<BoardEvent>(engine); }
 
     /** There is one, in whatever phase, and the player has its level. */
     bool isReached() const;

@@ -120,6 +120,12 @@ WALK(theFirstVisitsAreIntroduced)
     walk.start({ .language = Language::Local, .veteran = true });
     for (const char* tour : { "battle_pass_introduced", "coin_tutorial_shown" })
         walk.the<Preferences>().remove(tour);
+    for (int visit = 0; visit < 2; ++visit) { // whoever comes for something gets it
+        walk.tap("moreGems");
+        walk.pass(2);
+        QVERIFY(walk.sees("gem_shop1"));
+        walk.tap("home");
+    }
     walk.tap("passBar");
     walk.see("battlepass_tutorial_01");
     walk.see("tutorial next");

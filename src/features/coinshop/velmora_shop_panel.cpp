@@ -4,7 +4,6 @@
 #include "engine/after.h"
 #include "engine/preferences.h"
 #include "good_dialogs.h"
-#include "menu/menu_ui_manager.h"
 #include "order_dialogs.h"
 #include "pages/tutorial_info_dialog.h"
 #include "user_velmora_shop_manager.h"
@@ -18,23 +17,17 @@ void VelmoraShopPanel::start()
     connect(&the<UserVelmoraShopManager>(), &UserVelmoraShopManager::purchaseEnded, this, [this] {
         if (m_shown) refresh();
     });
-    connect(&the<MenuUIManager>(), &MenuUIManager::tabChanged, this, &VelmoraShopPanel::lead);
-    lead(); // this page is made at the first visit of its tab
 }
 
-Routine VelmoraShopPanel::lead()
+bool VelmoraShopPanel::isNew() const
 {
-    co_await nextFrame(); // whoever wants another part of the shop says so by then
-    auto& shop = the<UserVelmoraShopManager>();
-    if (the<MenuUIManager>().currentTab() == MenuUIManager::Shop && shop.velmoraShopEnabled()
-        && !the<Preferences>().has(introducedKey))
-        emit shop.wanted();
+    return !the<Preferences>().has(introducedKey);
 }
 
 Routine VelmoraShopPanel::introduce()
 {
     co_await seconds(0.4);
-    if (!m_shown || the<Preferences>().has(introducedKey)) co_return;
+    if (!m_shown || !isNew()) co_return;
     TutorialInfoDialog::show(game(), "coin_shop",
         { { "trophy", "coin_info_win" }, { "coin", "coin_info_spend" }, { "parcel", "coin_info_send" } }, introducedKey);
 }

@@ -18,6 +18,7 @@ public:
     bool isShown() const { return m_shown; }
     void setShown(bool shown);
     RecordList* goods() { return &m_rows; }
+    Q_INVOKABLE bool isNew() const; ///< the player has yet to be told what it is
 
     Q_INVOKABLE void refresh();
     /** The list is at its end. */
@@ -34,7 +35,6 @@ protected:
     void start() override;
 
 private:
-    Routine lead(); ///< here, at the first visit of the shop
     Routine introduce();
     void clear();
     Routine loadBatch();

@@ -16,8 +16,7 @@ Item {
         const section = ({ gem: gems, chest: chests, master_chest: masters, RealtimeTicket: tickets, PrizeRoadTicket: tickets,
             DiceWorldTicket: tickets, Tournament_Ticket: tournament })[type]
         if (!section?.visible) return
-        shelves.forceLayout()
-        glide.to = Math.max(0, Math.min(section.y - awning.height, view.contentHeight - view.height))
+        glide.section = section
         glide.restart()
     }
 
@@ -30,7 +29,16 @@ Item {
         function onSectionWanted(type) { Qt.callLater(page.goToShopByType, type) }
         function onGiftTaken() { code.clear() }
     }
-    NumberAnimation { id: glide; target: view; property: "contentY"; duration: 600; easing.type: Easing.InOutCubic }
+    NumberAnimation {
+        id: glide
+        property Item section
+        target: view
+        property: "contentY"
+        to: section ? Math.max(0, Math.min(section.y - awning.height, view.contentHeight - view.height)) : 0
+        onToChanged: if (running) restart() // a page that has just been made has yet to be laid out
+        duration: 600
+        easing.type: Easing.InOutCubic
+    }
 
     Flickable {
         id: view

@@ -9,7 +9,11 @@ Item {
 
     readonly property bool hasSecond: second.item?.offered ?? false
 
-    onVisibleChanged: if (!visible) own.switchToThisPage()
+    /** Who wants something says so as soon as the tab is open. All others meet the second page first while it is new to them. */
+    function openPage() { (visible && hasSecond && second.item.isNew() ? other : own).switchToThisPage() }
+
+    onVisibleChanged: openPage()
+    Component.onCompleted: openPage()
 
     Connections { target: ShopMenu; function onSectionWanted() { own.switchToThisPage() } }
     Connections { target: second.item; function onWanted() { if (tab.hasSecond) other.switchToThisPage() } }

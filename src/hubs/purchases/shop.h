@@ -20,8 +20,8 @@ struct Purchase {
 namespace ShopSlot {
 inline constexpr char top[] = "Shop/Top"; ///< above all else: 10 offers
 inline constexpr char rows[] = "Shop/Rows"; ///< below the free items: 10 battle pass
-/** One whole page beside the shop's. It tells whether it is `offered`, its `tab` and when it is `wanted`, and is told when
- * it is `shown`. */
+/** One whole page beside the shop's. It tells whether it is `offered`, its `tab`, whether it `isNew` to the player and when
+ * it is `wanted`, and is told when it is `shown`. */
 inline constexpr char secondPage[] = "Shop/SecondPage";
 }
 

@@ -142,9 +142,8 @@ WALK(aNewUserIsShownTheirTournaments)
     walk.start();
     auto& tutorial = walk.the<JourneyTutorial>();
     const QSignalSpy toured(&tutorial, &JourneyTutorial::closeJourney);
-    tutorial.begun = true;
-    walk.tap("journeyBar"); // there are none: the tour ends all the same
-    walk.until([&] { return toured.count() == 1; });
+    walk.tap("journeyBar"); // there are none
+    walk.tap("journey > close");
 
     auto& journey = walk.the<JourneyManager>();
     journey.setFeatures({ { 1, "newUserTournamentBronze", "" }, { 2, "newUserTournamentSilver", "" } });
@@ -168,6 +167,10 @@ WALK(aNewUserIsShownTheirTournaments)
         = [&] { return walk.found("tournamentBanner").property("card").toMap()["requiredLevel"].toInt(); };
     QCOMPARE(requiredLevel(), 1);
     walk.picture("banner");
-    walk.until([&] { return toured.count() == 2; });
+    walk.until([&] { return toured.count() == 1; });
     QCOMPARE(requiredLevel(), 0);
+    walk.until([&] { return walk.the<MenuCarousel>().isStopped(); }); // the onboarding points at it
+    walk.picture("led on");
+    walk.tap("current banner > tournamentBanner");
+    walk.until([&] { return !tutorial.hasTurtorial(); });
 }

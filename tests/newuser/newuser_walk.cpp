@@ -173,9 +173,13 @@ WALK(theNewUserOnboardingGoesOnAfterEveryRestart)
     walk.tap("platform > close");
     walk.see("new_tutorial_44");
     walk.restart();
+    for (int start = 0; start < 2; ++start) { // a tour that is broken off comes again
+        walk.tap("journeyBar");
+        walk.see("newFeature");
+        walk.restart();
+    }
     walk.tap("journeyBar");
-    walk.see("newFeature");
-    walk.restart();
+    walk.tap("newFeature > collect");
     walk.until([&] { return walk.sees("current banner > tournamentBanner"); });
     walk.restart();
     walk.tap("current banner > tournamentBanner");

@@ -3,6 +3,7 @@
 #include "journey_manager.h"
 #include "link/reply_steps.h"
 #include "menu/arrival_steps.h"
+#include "menu/journey_tutorial.h"
 #include "menu/menu_slots.h"
 #include "menu_journey_logic.h"
 #include "menu_journey_visual.h"
@@ -23,6 +24,7 @@ void installJourney(Game& game)
         journey.setClaims(readEach<UserJourneyTier>(reply, "user_journey"));
         return true;
     });
+    game.the<JourneyTutorial>().hasJourney = [&journey] { return journey.isAvailable(); };
     game.the<MenuJourneyVisual>(); // it listens to the onboarding
     game.the<ViewSlots>().add(MenuSlot::progress, 10, "Journey/JourneyBar");
     game.the<ArrivalSteps>().add(ArrivalStep::Journey, [&logic] { return logic.greet(); });

@@ -1,10 +1,8 @@
 #include "journey_dialog.h"
 
-#include "data/user_data.h"
 #include "dialog_collect_feature.h"
 #include "dialog_show_info_feature.h"
 #include "engine/input_blocker.h"
-#include "engine/preferences.h"
 #include "kit/audio_manager.h"
 #include "link/analytics.h"
 #include "menu/journey_tutorial.h"
@@ -30,10 +28,10 @@ JourneyDialog::JourneyDialog()
 
 void JourneyDialog::initDialog(int journeyLevel, const std::vector<ClaimedJourneyTier>& claimedTiers)
 {
-    const bool isTour = hasTutorial();
-    if (isTour) journeyLevel = 0; // all is still ahead
-
     m_tiers = the<JourneyManager>().getAllJourneyTiers();
+    const std::vector<int> tour = rocksOfTour();
+    if (!tour.empty()) journeyLevel = 0; // all is still ahead
+
     QList<int> levels;
     for (const JourneyTier& tier : m_tiers) {
         levels << tier.unlockLevel;
@@ -47,14 +45,11 @@ void JourneyDialog::initDialog(int journeyLevel, const std::vector<ClaimedJourne
     m_level = std::max(1, journeyLevel);
     emit filled();
 
-    connect(this, &BaseDialog::closed, this, [this] {
-        m_presentation.stop();
-        if (hasTutorial()) emit the<JourneyTutorial>().closeJourney();
-    });
-    if (isTour) { // it has no place for reward screens
+    connect(this, &BaseDialog::closed, this, [this] { m_presentation.stop(); });
+    if (!tour.empty()) { // it has no place for reward screens
         for (const ClaimedJourneyTier& claimed : claimedTiers)
             the<UserResourceManager>().applyGrant(*claimed.rewards.grant);
-        m_presentation = showJourneyGuid();
+        m_presentation = showJourneyGuid(tour);
     } else if (!claimedTiers.empty()) {
         m_presentation = levelUpProcess(claimedTiers);
     }
@@ -75,10 +70,16 @@ QVariantMap JourneyDialog::rockOf(const JourneyTier& tier) const
     return rock;
 }
 
-bool JourneyDialog::hasTutorial() const
+/** The tournaments for new users, while those are to be shown; none for all others. */
+std::vector<int> JourneyDialog::rocksOfTour() const
 {
-    return the<JourneyTutorial>().begun && !the<Preferences>().has("fake_tournament_finish") && the<UserData>().level() == 1
-        && the<JourneyManager>().isAvailable();
+    std::vector<int> rocks;
+    if (!the<JourneyTutorial>().hasTurtorial()) return rocks;
+    for (int rock = 0; rock < std::ssize(m_tiers); ++rock) {
+        const JourneyFeature* feature = the<JourneyManager>().featureOf(m_tiers[size_t(rock)]);
+        if (feature && feature->isNewUserTournament()) rocks.push_back(rock);
+    }
+    return rocks;
 }
 
 void JourneyDialog::dismiss()
@@ -126,14 +127,10 @@ Routine JourneyDialog::levelUpProcess(std::vector<ClaimedJourneyTier> claimedTie
 }
 
 /** From the surface down past the tournaments for new players. The lowest of them is theirs at once. */
-Routine JourneyDialog::showJourneyGuid()
+Routine JourneyDialog::showJourneyGuid(std::vector<int> tournaments)
 {
-    std::vector<int> tournaments;
-    for (int rock = 0; rock < std::ssize(m_tiers); ++rock) {
-        const JourneyFeature* feature = the<JourneyManager>().featureOf(m_tiers[size_t(rock)]);
-        m_veiled[rock] = feature && feature->isNewUserTournament();
-        if (m_veiled[rock]) tournaments.push_back(rock);
-    }
+    for (int rock : tournaments)
+        m_veiled[rock] = true;
     m_focus = 1 + 0.95 * std::ssize(m_tiers);
     {
         const InputBlock block = the<InputBlocker>().block(this, "the tour of the journey", InputBlocker::noLimit);
@@ -144,11 +141,11 @@ Routine JourneyDialog::showJourneyGuid()
             emit changed();
             co_await seconds(lookAtTournament);
         }
-        if (tournaments.empty()) co_await move(m_focus, 1, scrollDurationForTutorial);
         co_await fillSlider(1);
     }
-    if (!tournaments.empty()) co_await showFeatureDialog(m_tiers[size_t(tournaments.front())], true);
+    co_await showFeatureDialog(m_tiers[size_t(tournaments.front())], true);
     hide();
+    emit the<JourneyTutorial>().closeJourney();
 }
 
 Routine JourneyDialog::move(double& height, double to, double duration)

@@ -47,11 +47,11 @@ signals:
 
 private:
     QVariantMap rockOf(const JourneyTier& tier) const;
-    bool hasTutorial() const;
+    std::vector<int> rocksOfTour() const;
     void hide();
 
     Routine levelUpProcess(std::vector<ClaimedJourneyTier> claimedTiers);
-    Routine showJourneyGuid();
+    Routine showJourneyGuid(std::vector<int> tournaments);
     Routine move(double& height, double to, double duration);
     Routine riseTo(int level);
     Routine fillSlider(int level);

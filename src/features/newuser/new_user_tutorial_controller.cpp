@@ -52,13 +52,18 @@ NewUserTutorialController::NewUserTutorialController(Game& game)
         const bool hasEnded = the<TutorialController>().step() == ServerTutorialStep::Finished;
         if (hasEnded && m_data.getTutorialStep() == Step::journeyProgress) m_data.saveTutorialStep(Step::endFirstGame);
     });
+    connect(&the<JourneyTutorial>(), &JourneyTutorial::closeJourney, this, [this] {
+        m_data.saveTutorialStep(Step::completeTutorial);
+        m_data.noteJourneyShown();
+        the<ArrivalSteps>().runAgain(); // who found the journey alone is led on from there, too
+    });
 }
 
 void NewUserTutorialController::begin()
 {
     auto& tutorial = the<TutorialController>();
     const bool hasGame = the<TournamentsManager>().getTournamentControllerById(TournamentsManager::fakeTournamentId);
-    const bool owesCoins = m_data.hasTutorial() && m_data.getTutorialStep() == Step::velmoraShop;
+    const bool owesCoins = the<JourneyTutorial>().hasTurtorial() && m_data.getTutorialStep() == Step::velmoraShop;
     m_hasEntered = false;
     if (hasGame)
         tutorial.changeTutorialState(tutorial.getTutorialStateFromServer());
@@ -99,7 +104,8 @@ Routine NewUserTutorialController::greet()
 {
     const auto& tutorial = the<TutorialController>();
     const auto isJourneyDue = [&] {
-        return tutorial.isFinished() && m_data.hasTutorial() && m_data.getTutorialStep() == Step::completeTutorial;
+        return tutorial.isFinished() && the<JourneyTutorial>().hasTurtorial() && m_data.hasBegun()
+            && m_data.getTutorialStep() == Step::completeTutorial;
     };
     if (tutorial.isPlayingInMainGameplayTutorial() || (tutorial.isFinished() && !isJourneyDue())) co_return;
 
@@ -107,10 +113,12 @@ Routine NewUserTutorialController::greet()
     if (tutorial.step() == ServerTutorialStep::Finished) co_await showLeaderboard();
     if (tutorial.step() == ServerTutorialStep::Claimed || tutorial.step() == ServerTutorialStep::ClaimVelmoraCoin) {
         // The journey's bar stays empty until the character speaks of it
-        if (m_data.hasTutorial() && !m_data.journeyShown()) emit the<JourneyTutorial>().makeFocusOnJourneyProgress();
+        auto& journey = the<JourneyTutorial>();
+        if (journey.hasTurtorial() && !m_data.journeyShown()) emit journey.makeFocusOnJourneyProgress();
         co_await showVelmoraCoin();
     }
     if (isJourneyDue() && !m_data.journeyShown() && !the<JourneyGates>().complete) co_await makeFocusOnJourneyProgress();
+    the<TournamentMenu>().unLock(NewUserTournamentType::Bronze);
     if (isJourneyDue()) co_await focusOnMenuBanner();
     the<MenuCarousel>().stopCarousel(false);
 }
@@ -178,25 +186,21 @@ Routine NewUserTutorialController::untilBack(double patience)
 Routine NewUserTutorialController::makeFocusOnJourneyProgress()
 {
     auto& journey = the<JourneyTutorial>();
-    journey.begun = true;
     the<TournamentMenu>().lock(NewUserTournamentType::Silver);
     emit journey.makeFocusOnJourneyProgress();
     const auto tapped = the<TutorialDialog>().startDialog({ .text = "new_tutorial_44", .control = "journeyBar" });
     co_await seconds(onJourneyFocusWaitDuration);
     emit journey.fillMenuJourneyProgress();
     co_await ended(tapped);
-    m_data.noteJourneyShown();
     if (tapped.value() == TutorialDialog::Tapped) co_await untilBack(1);
 }
 
 Routine NewUserTutorialController::focusOnMenuBanner()
 {
-    auto& menu = the<TournamentMenu>();
-    menu.unLock(NewUserTournamentType::Bronze);
-    if (menu.moveToNewUserTournamentBanner(NewUserTournamentType::Bronze)) {
+    if (the<TournamentMenu>().moveToNewUserTournamentBanner(NewUserTournamentType::Bronze)) {
         const auto tapped = the<TutorialDialog>().startDialog({ .control = "current banner > tournamentBanner" });
         co_await ended(tapped);
         the<TutorialController>().hideBackButtonInGameplay = tapped.value() == TutorialDialog::Tapped;
     }
-    m_data.finish();
+    the<JourneyTutorial>().finish();
 }

@@ -1,16 +1,13 @@
 #include "new_user_tutorial_data.h"
 
-#include "data/user_data.h"
 #include "engine/preferences.h"
 #include "wire/names.h"
 
 static constexpr char mainTutorialStepKey[] = "MainTutorialStep";
 static constexpr char journeyShownKey[] = "menu_tutorial_shown";
-static constexpr char finishedKey[] = "fake_tournament_finish";
 
 NewUserTutorialData::NewUserTutorialData(Game& game)
-    : m_game(game)
-    , m_preferences(game.the<Preferences>())
+    : m_preferences(game.the<Preferences>())
 {
     if (getTutorialStep() == NewUserTutorialStep::journeyProgress) saveTutorialStep(NewUserTutorialStep::completeTutorial);
 }
@@ -28,9 +25,9 @@ void NewUserTutorialData::saveTutorialStep(NewUserTutorialStep step)
     m_preferences.set(mainTutorialStepKey, nameOf(step));
 }
 
-bool NewUserTutorialData::hasTutorial() const
+bool NewUserTutorialData::hasBegun() const
 {
-    return m_preferences.has(mainTutorialStepKey) && !m_preferences.has(finishedKey) && m_game.the<UserData>().level() == 1;
+    return m_preferences.has(mainTutorialStepKey);
 }
 
 bool NewUserTutorialData::journeyShown() const
@@ -41,10 +38,4 @@ bool NewUserTutorialData::journeyShown() const
 void NewUserTutorialData::noteJourneyShown()
 {
     m_preferences.set(journeyShownKey, 1);
-}
-
-void NewUserTutorialData::finish()
-{
-    saveTutorialStep(NewUserTutorialStep::completeTutorial);
-    m_preferences.set(finishedKey, 0);
 }

@@ -20,13 +20,10 @@ public:
     NewUserTutorialStep getTutorialStep() const;
     void saveTutorialStep(NewUserTutorialStep step);
 
-    /** The player has begun it here, and nobody has left level 1 since. */
-    bool hasTutorial() const;
+    bool hasBegun() const; ///< on this device
     bool journeyShown() const;
     void noteJourneyShown();
-    void finish();
 
 private:
-    Game& m_game;
     Preferences& m_preferences;
 };

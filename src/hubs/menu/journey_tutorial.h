@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QObject>
+#include <functional>
 
 class Game;
 
@@ -9,10 +10,16 @@ class JourneyTutorial : public QObject {
     Q_OBJECT
 
 public:
-    explicit JourneyTutorial(Game&) { }
+    explicit JourneyTutorial(Game& game)
+        : m_game(game)
+    {
+    }
 
-    /** The onboarding sets it: at level 1 the journey then opens with its tour, until "fake_tournament_finish" is stored. */
-    bool begun = false;
+    /** The new user's tour goes on: there is a journey, they are at level 1, and nothing has led them to its end yet. */
+    bool hasTurtorial() const;
+    void finish(); ///< for good
+
+    std::function<bool()> hasJourney = [] { return false; }; ///< the journey sets it
 
 signals:
     // The onboarding tells
@@ -20,5 +27,8 @@ signals:
     void fillMenuJourneyProgress(); ///< it fills, and then takes them again
 
     // The journey tells
-    void closeJourney(); ///< its tour is over
+    void closeJourney(); ///< it has shown the new user their tournaments
+
+private:
+    Game& m_game;
 };

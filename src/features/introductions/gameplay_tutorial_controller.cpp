@@ -18,6 +18,10 @@ static const QString resetExplained = "gameplay_restart_round_info";
 static const QString rulesExplained = "tutorial_rules_info";
 static const QString firstTurnOver = "gameplay_helper_effect";
 
+static constexpr int explainedRule = 9;
+static constexpr double lookAround = 4.5; // seconds, before a first board is explained
+static constexpr double showTime = 4; // for all categories, before one is pointed at
+
 GameplayTutorialController::GameplayTutorialController(Game& game)
     : Component(game)
 {
@@ -48,10 +52,14 @@ bool GameplayTutorialController::isFirst(const QString& key)
 
 void GameplayTutorialController::begin()
 {
-    if (!the<Match>().traits().hurries)
+    if (the<Match>().traits().hurries) {
+        if (isFirst(timerExplained)) m_hint = showTimerHint();
+    } else if (isDueAtOnce()) {
+        m_rulesHinted = true;
+        m_hint = hintRules(explainedRule, lookAround);
+    } else {
         m_hint = selectByItself();
-    else if (isFirst(timerExplained))
-        m_hint = showTimerHint();
+    }
 }
 
 Routine GameplayTutorialController::showTimerHint()
@@ -76,8 +84,7 @@ Routine GameplayTutorialController::stayInMatch()
     auto& match = the<Match>();
     const auto mustStay = [this, &match] {
         if (!match.showing<BaseUserGame>() || match.state() > Match::MyTurn) return false;
-        const auto state = the<MainTutorialManager>().currentTutorialState();
-        return state == States::FindMatch || (state == States::SetName && !the<Preferences>().has(rulesExplained));
+        return the<MainTutorialManager>().currentTutorialState() == States::FindMatch || isDueAtOnce();
     };
     match.setBackLocked(mustStay());
     co_await until([&] { return !mustStay(); });
@@ -146,23 +153,34 @@ Routine GameplayTutorialController::show(QString text)
 
 // ---- what the categories are
 
+/** To whoever is led to a first board. All others hear it when they choose their first category. */
+bool GameplayTutorialController::isDueAtOnce() const
+{
+    return the<MainTutorialManager>().currentTutorialState() == MainTutorialManager::NewMainTutorialStates::SetName
+        && !the<Preferences>().has(rulesExplained);
+}
+
 void GameplayTutorialController::onRuleClicked(int ruleIndex)
 {
     const MatchTraits& traits = the<Match>().traits();
     const auto& preferences = the<Preferences>();
     if (!traits.guides || traits.hurries || preferences.has(firstTurnOver) || preferences.has(rulesExplained)) return;
-    if (!std::exchange(m_rulesHinted, true)) m_hint = hintRules(ruleIndex);
+    if (!std::exchange(m_rulesHinted, true)) m_hint = hintRules(ruleIndex, 0.5);
 }
 
-Routine GameplayTutorialController::hintRules(int ruleIndex)
+Routine GameplayTutorialController::hintRules(int ruleIndex, double delay)
 {
+    const auto& match = the<Match>();
     {
         const InputBlock block = the<InputBlocker>().block(this, "the categories are explained"); // before they are played
-        co_await seconds(0.5);
+        co_await seconds(delay);
     }
-    const QString text = "new_tutorial_39", row = "match > about " + the<Match>().board()->rules().at(ruleIndex)->title();
-    co_await ended(the<TutorialDialog>().startDialog(
-        { .text = text, .light = "sheet", .pulsing = { "about *" }, .lasts = TutorialStep::showTime }));
+    co_await until([&match] { return match.state() == Match::MyTurn; });
+    const auto& rules = match.board()->rules();
+    if (ruleIndex >= rules.size()) co_return; // a small board
+    const QString text = "new_tutorial_39", row = "match > about " + rules[ruleIndex]->title();
+    co_await ended(
+        the<TutorialDialog>().startDialog({ .text = text, .light = "sheet", .pulsing = { "about *" }, .lasts = showTime }));
     const auto end = the<TutorialDialog>().startDialog({ .text = text, .control = row });
     if (co_await end == TutorialDialog::Tapped) isFirst(rulesExplained);
 }

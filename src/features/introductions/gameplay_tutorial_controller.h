@@ -34,7 +34,8 @@ private:
     void explainHelp();
     Routine show(QString text);
     void onRuleClicked(int ruleIndex);
-    Routine hintRules(int ruleIndex);
+    bool isDueAtOnce() const;
+    Routine hintRules(int ruleIndex, double delay);
 
     bool isFirst(const QString& key); ///< and from now on it isn't any more
 

@@ -1,7 +1,6 @@
 #include "walkthrough.h"
 
 #include "engine/input_blocker.h"
-#include "engine/preferences.h"
 #include "kit/loading.h"
 #include "link/account.h"
 #include "link/analytics.h"
@@ -15,10 +14,7 @@
 #include "tutorials/tutorial_dialog.h"
 #include "wire/names.h"
 
-static constexpr char rulesExplainedKey[] = "tutorial_rules_info";
-static constexpr int explainedRule = 9;
-static constexpr double lookAround = 4.5; // seconds, from the curtain until the first board is explained
-static constexpr double watchTheDice = 2; // until the way out of the match is shown
+static constexpr double watchTheDice = 2; // seconds, until the way out of the match is shown
 
 Walkthrough::Walkthrough(Game& game)
     : Component(game)
@@ -137,7 +133,6 @@ void Walkthrough::enterScene()
     if (scene != GameStateManager::sceneName) return;
     if (state() == States::PlayerGames) complete(States::EndOfTutorial); // through the list of games that this is about
     if (state() == States::Events) complete(States::SetName); // the level could be played after all
-    if (state() == States::SetName && !the<Preferences>().has(rulesExplainedKey)) m_inScene = ruleInfoButtonHint();
 }
 
 /** A newcomer sees all masters first. */
@@ -146,24 +141,6 @@ Routine Walkthrough::diceWorldPlayButtonFocus()
     co_await until([this] { return !the<InputBlocker>().blocked(); });
     const auto end = the<TutorialDialog>().startDialog({ .control = "playLevel" });
     if (co_await end == TutorialDialog::Tapped) complete(States::SetName); // or there is no level to play now
-}
-
-Routine Walkthrough::ruleInfoButtonHint()
-{
-    const auto& match = the<Match>();
-    InputBlock block
-        = the<InputBlocker>().block(this, "the categories are explained", 2 * (lookAround + TutorialStep::showTime));
-    co_await seconds(lookAround);
-    co_await until([&] { return match.state() == Match::MyTurn; });
-    const auto& rules = match.board()->rules();
-    if (rules.size() <= explainedRule) co_return;
-    const QString text = "new_tutorial_39";
-    co_await point({ .text = text, .light = "sheet", .pulsing = { "about *" }, .lasts = TutorialStep::showTime });
-    const auto end
-        = the<TutorialDialog>().startDialog({ .text = text, .control = "match > about " + rules[explainedRule]->title() });
-    block.release();
-    co_await ended(end);
-    the<Preferences>().set(rulesExplainedKey, 1);
 }
 
 Routine Walkthrough::showBackButton()

@@ -31,7 +31,6 @@ private:
     void enterScene();
     Routine focusEvents();
     Routine diceWorldPlayButtonFocus();
-    Routine ruleInfoButtonHint();
     Routine findMatch();
     Routine showBackButton();
     Routine playerGames();

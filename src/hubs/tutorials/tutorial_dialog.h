@@ -29,8 +29,6 @@ struct TutorialStep {
     bool cheers = false; ///< confetti rains behind the bubble
     bool hurries = false; ///< a clock runs: a tap ends the step at once, read or not
     double lasts = 0; ///< seconds after which a step ends that only shows what pulses: it has no control and no button
-
-    static constexpr double showTime = 4; ///< for all rows of a match, before one is pointed at
 };
 
 /**

@@ -65,8 +65,7 @@ Item {
     TabBar {
         id: tabs
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-        counts: [MenuIndicators.Rewards, MenuIndicators.Events, MenuIndicators.None, MenuIndicators.Clan, MenuIndicators.Shop]
-            .map((type) => MenuIndicators.counts[type])
+        counts: MenuHub.pages.map((page, tab) => MenuIndicators.counts[MenuHub.badgeOf(tab)])
     }
     HintBubble {
         anchors { left: parent.left; right: parent.right; bottom: tabs.top; bottomMargin: 20 }

@@ -6,7 +6,6 @@
 #include "engine/registry.h"
 #include "kit/audio_manager.h"
 #include "kit/dialog_message.h"
-#include "kit/menu_indicators_manager.h"
 #include "kit/route_manager.h"
 #include "kit/view_url.h"
 #include "link/analytics.h"
@@ -32,7 +31,7 @@ static QString hintOf(MenuUIManager::MenuTab tab)
     }
 }
 
-static MenuIndicatorsManager::IndicatorType badgeOf(MenuUIManager::MenuTab tab)
+MenuIndicatorsManager::IndicatorType MenuUIManager::badgeOf(MenuTab tab)
 {
     using Badges = MenuIndicatorsManager;
     static constexpr std::array badges { Badges::Rewards, Badges::Events, Badges::None, Badges::Clan, Badges::Shop };

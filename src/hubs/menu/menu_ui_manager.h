@@ -2,6 +2,7 @@
 
 #include "engine/component.h"
 #include "engine/input_blocker.h"
+#include "kit/menu_indicators_manager.h"
 
 #include <QUrl>
 #include <map>
@@ -50,6 +51,8 @@ public:
     /** A menu opens, on the home page. */
     void reset();
     Q_INVOKABLE void scrollTo(MenuTab tab);
+
+    Q_INVOKABLE static MenuIndicatorsManager::IndicatorType badgeOf(MenuTab tab);
 
     MenuTab currentTab() const { return m_currentTab; }
     MenuTab lastTab() const { return m_lastTab; }

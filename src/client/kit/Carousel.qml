@@ -88,17 +88,16 @@ PathView {
     }
     Repeater {
         model: carousel.showArrows ? ["previous", "next"] : []
-        IconButton {
+        ArrowButton {
             required property int index
             required property string modelData
-            readonly property bool atRight: (index === 1) !== Texts.rightToLeft
+            readonly property bool atRight: forward !== mirrored
             objectName: modelData
             visible: index ? carousel.canGoOn : carousel.canGoBack
             x: atRight ? carousel.width - width - 8 : 8
             y: (carousel.height - height) / 2
             z: 1000
-            picture: "back"
-            contentItem.rotation: atRight ? 180 : 0
+            forward: index === 1
             onClicked: index ? carousel.goOn() : carousel.goBack()
         }
     }

@@ -72,14 +72,13 @@ Item {
             ground: frame.ground
             radius: 0
         }
-        IconButton {
+        ArrowButton {
             objectName: "close"
             visible: frame.backButton
             y: Theme.gap
             anchors { left: parent.left; leftMargin: Theme.gap }
             picture: frame.closeButton ? "close" : "back"
             ground: frame.closeButton ? Theme.stop : Theme.neutral
-            contentItem.rotation: mirrored ? 180 : 0
             onClicked: frame.back()
         }
         GameText {

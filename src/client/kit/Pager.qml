@@ -102,14 +102,12 @@ Item {
         current: pager.current
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 8 }
     }
-    component Arrow: IconButton {
-        property int step
+    component Arrow: ArrowButton {
+        readonly property int step: forward ? 1 : -1
         visible: pager.arrows && pager.current + step >= 0 && pager.current + step < pager.count
-        picture: "back"
-        contentItem.rotation: step * pager.forward < 0 ? 180 : 0
         anchors { verticalCenter: parent.verticalCenter; margins: 12 }
         onClicked: pager.turnTo(pager.current + step)
     }
-    Arrow { objectName: "previous"; step: -1; anchors.left: parent.left }
-    Arrow { objectName: "next"; step: 1; anchors.right: parent.right }
+    Arrow { objectName: "previous"; anchors.left: parent.left }
+    Arrow { objectName: "next"; forward: true; anchors.right: parent.right }
 }

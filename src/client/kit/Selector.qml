@@ -25,17 +25,11 @@ Plate {
     ground: Theme.bar
     depth: 0
 
-    component Arrow: IconButton {
-        id: arrow
-        property bool forward
-        picture: "back"
-        transform: Scale { xScale: arrow.forward === arrow.LayoutMirroring.enabled ? 1 : -1; origin.x: arrow.width / 2 }
-    }
-    Arrow { id: previous; objectName: "previous"; anchors.left: parent.left; onClicked: selector.step(-1) }
+    ArrowButton { id: previous; objectName: "previous"; anchors.left: parent.left; onClicked: selector.step(-1) }
     GameText {
         anchors { left: previous.right; right: next.left; margins: 12 }
         height: parent.height
         text: typeof selector.selectedValue === "number" ? Texts.number(selector.selectedValue) : Texts.of(selector.selectedValue ?? "")
     }
-    Arrow { id: next; objectName: "next"; forward: true; anchors.right: parent.right; onClicked: selector.step(1) }
+    ArrowButton { id: next; objectName: "next"; forward: true; anchors.right: parent.right; onClicked: selector.step(1) }
 }

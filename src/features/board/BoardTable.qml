@@ -40,12 +40,10 @@ Item {
         }
     }
 
-    IconButton {
+    ArrowButton {
         id: exit
         objectName: "exit"
         anchors { left: parent.left; top: parent.top; margins: Theme.gap }
-        picture: "back"
-        contentItem.rotation: mirrored ? 180 : 0
         onClicked: table.play.goBack()
     }
 
@@ -141,12 +139,9 @@ Item {
         Page { objectName: "next board"; shown: table.play.hasNextBoard; forward: true; onClicked: table.play.nextBoard() }
     }
 
-    component Page: IconButton {
+    component Page: ArrowButton {
         property bool shown
-        property bool forward
 
-        picture: "back"
-        contentItem.rotation: forward !== mirrored ? 180 : 0
         opacity: shown ? 1 : 0
         enabled: shown
     }

@@ -15,6 +15,6 @@ Row {
     width: parent.width
     spacing: Theme.gap
 
-    IconButton { objectName: "back"; picture: "back"; contentItem.rotation: mirrored ? 180 : 0; onClicked: row.back() }
+    ArrowButton { objectName: "back"; onClicked: row.back() }
     GameButton { id: on; objectName: "confirm"; width: row.width - Theme.touch - row.spacing; ground: Theme.go; onClicked: row.confirmed() }
 }

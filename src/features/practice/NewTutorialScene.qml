@@ -62,7 +62,7 @@ Item {
         Picture { // the line is complete
             name: "play"
             size: 76
-            rotation: Texts.rightToLeft ? 180 : 0
+            mirror: Texts.rightToLeft
             visible: scene.speech.nextPointer
             anchors { right: parent.right; rightMargin: 16; bottom: parent.bottom; bottomMargin: -30 }
             SequentialAnimation on scale {

@@ -85,10 +85,8 @@ DialogFrame {
         visible: view.isAddress || view.isCode
         width: parent.width
         spacing: Theme.gap
-        IconButton {
+        ArrowButton {
             id: back
-            picture: "back"
-            contentItem.rotation: Texts.rightToLeft ? 180 : 0
             enabled: !view.account.waiting
             onClicked: view.account.onClickBack()
         }

@@ -55,10 +55,8 @@ DialogFrame {
         Row {
             width: parent.width
             spacing: Theme.gap
-            IconButton {
+            ArrowButton {
                 id: back
-                picture: "back"
-                contentItem.rotation: Texts.rightToLeft ? 180 : 0
                 enabled: !view.login.waiting
                 onClicked: view.login.onClickBack()
             }

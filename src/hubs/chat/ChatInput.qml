@@ -45,7 +45,7 @@ Item {
         onTextEdited: row.room.draft = text
         onAccepted: row.room.sendDraft()
     }
-    IconButton {
+    ArrowButton {
         id: send
         objectName: "send"
         y: Theme.gap
@@ -55,7 +55,6 @@ Item {
         focusPolicy: Qt.NoFocus
         picture: "chat_send"
         ground: Theme.go
-        contentItem.rotation: mirrored ? 180 : 0
         onClicked: { Qt.inputMethod.commit(); row.room.sendDraft() }
     }
 }

@@ -21,12 +21,10 @@ Item {
 
     anchors.fill: parent
 
-    IconButton {
+    ArrowButton {
         objectName: "close"
         y: Theme.gap
         anchors { left: parent.left; leftMargin: Theme.gap }
-        picture: "back"
-        contentItem.rotation: mirrored ? 180 : 0
         onClicked: frame.map.onClickBack()
     }
     Row {

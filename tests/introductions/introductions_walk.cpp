@@ -120,10 +120,11 @@ WALK(theFirstVisitsAreIntroduced)
     walk.start({ .language = Language::Local, .veteran = true });
     for (const char* tour : { "battle_pass_introduced", "coin_tutorial_shown" })
         walk.the<Preferences>().remove(tour);
-    for (int visit = 0; visit < 2; ++visit) { // whoever comes for something gets it
-        walk.tap("moreGems");
+    for (const QStringList& way : { QStringList { "moreGems" }, { "avatar", "customize", "wardrobe > moreGems" } }) {
+        for (const QString& step : way)
+            walk.tap(step);
         walk.pass(2);
-        QVERIFY(walk.sees("gem_shop1"));
+        QVERIFY(walk.sees("gem_shop1")); // whoever comes for something gets it
         walk.tap("home");
     }
     walk.tap("passBar");

@@ -52,6 +52,7 @@ PageFrame {
             NumberAnimation on scale { id: bounce; from: 0.92; to: 1; duration: Theme.calm; easing.type: Easing.OutBack }
         }
         HeaderCounter {
+            objectName: "moreGems"
             anchors { right: parent.right; rightMargin: 20 }
             width: 284
             picture: "gem"

@@ -129,5 +129,5 @@ Routine AvatarCustomizationController::confirm()
 void AvatarCustomizationController::openShop()
 {
     the<DialogManager>().closeAll();
-    the<RouteManager>().open("Menu/Shop");
+    the<RouteManager>().open("Menu/Shop/gem");
 }

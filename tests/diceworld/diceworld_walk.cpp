@@ -118,7 +118,7 @@ WALK(roadAndWorldAreOfferedUntilTheyClose)
     page.setRankingType(int(TournamentRankingType::SumScore));
     QCOMPARE(page.tournaments().last(2), both);
     for (const int key : both)
-        QVERIFY(walk.the<TournamentsManager>().getTournamentControllerById(key)->hasFreeEntrance());
+        QVERIFY(walk.the<TournamentGames>().entranceOf(key).free);
 
     const qint64 soon = walk.server().now() + 3000;
     walk.the<TournamentsManager>().setDiceWorld(ServerObjectMap().put("running", true).put("end", soon));

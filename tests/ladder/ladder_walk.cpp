@@ -6,6 +6,7 @@
 #include "server/features/ladder/ladder_game.h"
 #include "solo/physical_tournament_result.h"
 #include "support/banner_steps.h"
+#include "tournaments/tournament_games.h"
 
 WALK(aLadderGameClimbsPastRivalsAndUpTheRankingToAPrize)
 {
@@ -79,12 +80,14 @@ WALK(aLadderGameWaitsForThePlayerAndIsPaidOnce)
 
     const LadderGame left = walk.record().load<LadderGames>().games.at(0);
     const int tickets = walk.record().amount("ticket");
+    walk.skipHours(2.1); // the next game is free
     walk.restart();
     walk.clearTheWay();
     walk.tap("games > game");
     walk.tap("go on");
     walk.see("rule0");
     walk.picture("resumed");
+    QVERIFY(walk.the<TournamentGames>().entranceOf(left.tournamentId).free);
     const auto& sheet = static_cast<const ModifiedSheet&>(walk.the<Match>().me()->sheet());
     QCOMPARE(sheet.stored(), left.side.scores);
     QCOMPARE(sheet.modifiers().size(), left.side.modifiers.size());

@@ -17,7 +17,7 @@ struct Contestant : OnlineStage {
     {
         installTournaments(game);
         installLeaderboard(game);
-        games.addPrice(GameType::Physical, [](int) { return 1; });
+        games.addPrice(GameType::Physical, [](const TournamentData&) { return EntrancePrice { 1, 7200 }; });
         games.addStart(GameType::Physical, [this](int) { ++starts; });
         signIn();
     }
@@ -57,7 +57,7 @@ private slots:
             player.pass(0.1);
             QCOMPARE(player.starts, starts);
             QCOMPARE(player.tickets.amount(), tickets);
-            QVERIFY(!screen.entrance().free && screen.freeEntranceAt().isValid());
+            QVERIFY(!screen.entrance().free && screen.entrance().nextFree.isValid());
         }
     }
 

@@ -1,3 +1,4 @@
+#include "data/database.h"
 #include "data/resource_holdings.h"
 #include "data/server_clock.h"
 #include "data/user_data.h"
@@ -56,6 +57,8 @@ QList<int> idsOf(const TournamentsManager::List& list)
 }
 
 }
+
+Q_DECLARE_METATYPE(EntrancePrice)
 
 class TournamentsTest : public QObject {
     Q_OBJECT
@@ -134,17 +137,55 @@ private slots:
         QCOMPARE(idsOf(stage.manager.getMenuBannerTournaments()), QList { 5 });
     }
 
+    void theKindSaysWhatTheNextGameCosts_data()
+    {
+        QTest::addColumn<QString>("game");
+        QTest::addColumn<EntrancePrice>("price");
+        QTest::addColumn<int>("secondsSinceTheFreeOne");
+        QTest::addColumn<int>("tickets");
+        QTest::addColumn<int>("ticketsWithAGoldenOne");
+        QTest::newRow("none is free") << "League" << EntrancePrice { 2 } << 9999 << 2 << 2;
+        QTest::newRow("not free yet") << "Cup" << EntrancePrice { 2, 600 } << 598 << 2 << 2;
+        QTest::newRow("free again") << "Cup" << EntrancePrice { 2, 600 } << 600 << 0 << 0;
+        QTest::newRow("any golden ticket pays") << "Duel" << EntrancePrice { 2, 0, true } << 9999 << 2 << 0;
+        QTest::newRow("a clan's, not free yet") << "ClanWar" << EntrancePrice { 2, 600 } << 598 << 2 << 2;
+        QTest::newRow("a clan's, always free") << "ClanWar" << EntrancePrice { 2 } << 0 << 0 << 0;
+    }
+
+    void theKindSaysWhatTheNextGameCosts()
+    {
+        QFETCH(QString, game);
+        QFETCH(EntrancePrice, price);
+        QFETCH(int, secondsSinceTheFreeOne);
+        ListStage stage;
+        const auto gameData = ServerObjectMap().put("id", 7).put("game_type", "Physical").put("identifier", game);
+        stage.game.the<Database>().init<GameDataManager>(
+            ServerObjectMap().put("game_data", ServerObjectArray().add(gameData)));
+        auto& games = stage.game.the<TournamentGames>();
+        games.addPrice(GameType::Physical, [&](const TournamentData&) { return price; });
+        // The tournament has a price and a free period of its own, by which nobody goes
+        const auto tournament = write(running(1, 50)).put("game_data_id", 7).put("entrance_ticket", 9);
+        stage.list({ ServerObjectMap(tournament).put("free_entrance", price.freePeriod ? 0 : 60) });
+        stage.manager.getTournamentControllerById(1)->setLastFreePlayed(noon - secondsSinceTheFreeOne * 1000);
+
+        QTEST(games.entranceOf(1).due(), "tickets");
+        QCOMPARE(games.entranceOf(1).nextFree.isValid(), price.freePeriod > 0 && games.entranceOf(1).due() > 0);
+        UserResourceDTO golden;
+        golden.expireDate = noon + 60'000;
+        stage.game.the<UserResourceManager>().goldenTicket->initialize(golden);
+        QTEST(games.entranceOf(1).due(), "ticketsWithAGoldenOne");
+    }
+
     void aGameStartsOnlyWhenItIsPaidFor()
     {
         ListStage stage;
         auto& games = stage.game.the<TournamentGames>();
         auto& tickets = *stage.game.the<UserResourceManager>().ticket;
         QList<int> started, opened;
-        games.addPrice(GameType::None, [](int) { return 2; });
+        games.addPrice(GameType::None, [](const TournamentData& it) { return EntrancePrice { 2, it.id == 2 ? 60 : 0 }; });
         games.addStart(GameType::None, [&](int id) { started << id; });
         games.addLeaderboard(GameType::None, [&](int id) { opened << id; });
-        stage.list({ write(running(1, 50)), write(running(2, 50)).put("free_entrance", 60),
-            write(running(3, 50)).put("min_level", 9) });
+        stage.list({ write(running(1, 50)), write(running(2, 50)), write(running(3, 50)).put("min_level", 9) });
         tickets.tryAddAmount(3);
 
         for (const int id : { 3, 1, 1, 2 })

@@ -23,7 +23,7 @@ WALK(tournamentsComeAndGo)
     walk.until([&] { return news() == 3; }); // free entrances
     walk.picture("home");
     for (TournamentController* tournament : walk.the<TournamentsManager>().getAllControllers())
-        tournament->useFreeEntrance();
+        tournament->setLastFreePlayed(walk.server().now());
     walk.until([&] { return news() == 0; });
     walk.tap("newGame");
     walk.see("playGame > desert_nights");

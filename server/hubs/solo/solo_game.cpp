@@ -102,12 +102,6 @@ QString SoloGame::enter(PlayerRecord& player, GameKind kind, const ServerObjectM
     return TournamentField(server, *tournament).enter(player.id());
 }
 
-void SoloGame::resume(PlayerRecord& player) const
-{
-    if (const auto tournament = TournamentSchedule(player.server()).find(tournamentId))
-        TournamentField(player.server(), *tournament).useFreeEntrance(player.id());
-}
-
 static PlayedSheet playedSheetOf(const SoloGame& game, const Sheet& sheet)
 {
     return game.isFree() || game.isFake() ? PlayedSheet() : PlayedSheet { game.id, sheet.stored() };

@@ -28,7 +28,6 @@ struct SoloGame {
 
     /** Takes the entrance for a new game in `tournamentId`. Empty, or why it is refused. */
     [[nodiscard]] QString enter(PlayerRecord& player, GameKind kind, const ServerObjectMap& request);
-    void resume(PlayerRecord& player) const;
     /** Its record for the player, with what other features say of its cells. */
     ServerObjectMap shown(const PlayerRecord& player, const Sheet& sheet, const ServerObjectMap& record) const;
 

@@ -59,7 +59,6 @@ template <class Kind> struct SoloGames {
             const auto open = std::ranges::find(kept.games, game.tournamentId, &Kind::tournamentId);
             if (open != kept.games.end()) {
                 game = *open;
-                game.resume(record);
             } else {
                 if (const QString why = game.enter(record, Kind::kind, request); !why.isEmpty()) return refuse(why);
                 game.id = ++kept.lastId;

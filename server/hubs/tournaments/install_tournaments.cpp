@@ -15,8 +15,9 @@ static ServerObjectMap termsOf(Server& server, const ServerTournament& tournamen
     terms.put("min_level", series.minLevel);
     terms.put("is_battle_pass_exclusive", series.identifier == server.options.value("premium-tournament"));
     terms.put("display_order", series.displayOrder).put("promotion", int(series.promoted));
-    terms.put("entrance_ticket", series.entrance).put("free_entrance", series.freeEntrance * 60);
-    terms.put("golden_ticket_entrance", 1);
+    // What a game costs is told with its kind. These say something else, so that whoever goes by them is found out
+    terms.put("entrance_ticket", series.entrance + 1).put("free_entrance", series.freeEntrance ? 0 : 3600);
+    terms.put("golden_ticket_entrance", int(series.kind == GameKind::Ladder || series.kind == GameKind::DeckGrid));
     terms.put("mode_id", series.newUsersUpTo ? 1 : 2).put("mode", series.newUsersUpTo ? "newUser" : "normal");
     return terms.put("ranking_type", series.sums ? "sum" : "max").put("prize_size", series.prizeSize);
 }

@@ -28,8 +28,6 @@ public:
      * not: "tournament_is_not_running", "low_level", "not_enough_ticket".
      */
     [[nodiscard]] QString enter(int player);
-    /** If one is due. Continuing a game uses it up, too. */
-    bool useFreeEntrance(int player);
     qint64 lastFreePlay(int player) const;
     bool hasUnfinishedGame(PlayerRecord player) const;
 
@@ -49,6 +47,7 @@ public:
     void givePrize(int player, int rank, std::optional<int> groupRank = {});
 
 private:
+    bool useFreeEntrance(int player); ///< if one is due
     int scriptedScore(int player, double care) const;
     void planEnd() const;
     void givePrizes();

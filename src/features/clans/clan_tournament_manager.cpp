@@ -105,7 +105,7 @@ void ClanTournamentManager::goToResult()
 
 bool ClanTournamentManager::startGame()
 {
-    const TournamentController* tournament = clanTournamentController();
+    TournamentController* tournament = clanTournamentController();
     if (!tournament) return false;
     if (!the<ClanManager>().clanData()) {
         DialogMessage::show(game(), { .message = "users_no_clan_banner_click", .title = "attention" });
@@ -116,8 +116,8 @@ bool ClanTournamentManager::startGame()
         the<TournamentGames>().startTournamentMatch(tournament->data().id);
         return true;
     }
-    const bool isFree = tournament->hasFreeEntrance(), isGolden = tournament->goldenTicketPays();
+    const Entrance entrance = the<TournamentGames>().entranceOf(tournament->data().id);
     if (!the<TournamentGames>().playGame(*tournament)) return false;
-    if (!isGolden) reportClanButton(game(), isFree ? "Play:Start:Free" : "Play:Start:Paid");
+    if (!entrance.goldenTicketPays) reportClanButton(game(), entrance.free ? "Play:Start:Free" : "Play:Start:Paid");
     return true;
 }

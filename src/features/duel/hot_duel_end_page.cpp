@@ -1,6 +1,5 @@
 #include "hot_duel_end_page.h"
 
-#include "data/server_variables.h"
 #include "engine/after.h"
 #include "hot_duel_start_page.h"
 #include "kit/dialog_manager.h"
@@ -8,6 +7,7 @@
 #include "link/analytics.h"
 #include "rewards/dialog_show_reward.h"
 #include "tournaments/board_event.h"
+#include "tournaments/tournament_games.h"
 
 static constexpr double winnerTime = 2; // seconds
 
@@ -36,7 +36,7 @@ void HotDuelEndPage::take(const RealtimeGameResult& result)
     if (m_choice.table.scoreMultiplier >= 2 && end.result == Win && end.score > 0)
         end.booster = { .multiplier = m_choice.table.scoreMultiplier };
     m_gaveUp = result.playerState == "gaveUp" ? Me : result.rivalState == "gaveUp" ? Opponent : Nobody;
-    m_tickets = the<ServerVariables>().getValue("hot_duel_entrance_ticket", 1);
+    m_tickets = the<TournamentGames>().entranceOf(m_choice.table.tournamentId).tickets;
 
     book();
     const PiggyCurrent& piggy = result.piggyRewards;

@@ -1,6 +1,5 @@
 #include "hot_duel_leaderboard.h"
 
-#include "data/resource_holdings.h"
 #include "engine/after.h"
 #include "engine/preferences.h"
 #include "link/analytics.h"
@@ -16,13 +15,7 @@ void HotDuelLeaderboard::start()
 
 void HotDuelLeaderboard::onClickPlay()
 {
-    auto& games = the<TournamentGames>();
-    if (!controller() || !games.checkRequiredLevel(*controller())) return;
-    if (controller()->data().isBattlePassExclusive && !games.canPlayBattlePassExclusiveTournament()) return;
-    if (!controller()->goldenTicketPays() && the<UserResourceManager>().ticket->amount() < entrance().tickets) {
-        games.offerTickets();
-        return;
-    }
+    if (!controller() || !the<TournamentGames>().admits(*controller())) return;
     RealtimeSelectTableDialog::show(game(), tournamentId);
     the<TournamentsManager>().saveLastClickedTournamentId(tournamentId);
 }

@@ -1,5 +1,6 @@
 #include "install_duel.h"
 
+#include "data/server_variables.h"
 #include "hot_duel_leaderboard.h"
 #include "hot_duel_start_page.h"
 #include "kit/route_manager.h"
@@ -11,11 +12,12 @@
 
 static void addDuelTournaments(Game& game)
 {
-    game.the<TournamentGames>().addPrice(GameType::RealTime, [&game](int tournamentId) -> std::optional<int> {
-        const auto tables = game.the<RealtimeGameManager>().getRealtimeGameTablesByTournamentId(tournamentId);
-        if (tables.empty()) return {};
-        return std::ranges::min(tables, {}, &RealtimeGameTable::entrance).entrance;
-    });
+    game.the<TournamentGames>().addPrice(
+        GameType::RealTime, [&game](const TournamentData& it) -> std::optional<EntrancePrice> {
+            if (game.the<RealtimeGameManager>().getRealtimeGameTablesByTournamentId(it.id).empty()) return {};
+            const int tickets = game.the<ServerVariables>().getValue("hot_duel_entrance_ticket", 1);
+            return EntrancePrice { .tickets = tickets, .takesAnyGoldenTicket = true };
+        });
     BaseLeaderboard::addKind<HotDuelLeaderboard>(
         game, GameType::RealTime, { LeaderboardType::Realtime, TournamentType::Realtime, GameplayInfoType::HotDuel });
     game.the<RouteManager>().add("Menu/HotDuel", [&game](const QString&) { RealtimeSelectTableDialog::startHotDuel(game); });

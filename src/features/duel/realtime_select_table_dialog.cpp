@@ -30,7 +30,9 @@ void RealtimeSelectTableDialog::startHotDuel(Game& game)
         = tournaments.getTournamentControllerById(game.the<TournamentGames>().currentTournamentId.value_or(-1));
     if (!tournament || tournament->gameType() != GameType::RealTime)
         tournament = tournaments.firstHotDuelTournamentController();
-    if (!tournament || !tournament->isRunning() || !tournament->entrance()) return game.the<Toast>().show("no_tournament");
+    const auto& tables = game.the<RealtimeGameManager>();
+    if (!tournament || !tournament->isRunning() || tables.getRealtimeGameTablesByTournamentId(tournament->data().id).empty())
+        return game.the<Toast>().show("no_tournament");
     show(game, tournament->data().id);
 }
 

@@ -1,8 +1,8 @@
 #include "table_choice.h"
 
 #include "data/resource_holdings.h"
-#include "data/server_variables.h"
 #include "link/analytics.h"
+#include "tournaments/tournament_games.h"
 
 QVariantMap TableChoice::card() const
 {
@@ -16,10 +16,9 @@ QVariantMap TableChoice::card() const
     };
 }
 
-int TableChoice::ticketsDue(Game& game)
+int TableChoice::ticketsDue(Game& game) const
 {
-    if (game.the<UserResourceManager>().goldenTicket->isActive()) return 0;
-    return game.the<ServerVariables>().getValue("hot_duel_entrance_ticket", 1);
+    return isFree ? 0 : game.the<TournamentGames>().entranceOf(table.tournamentId).due();
 }
 
 bool TableChoice::isAffordable(Game& game) const
@@ -37,7 +36,7 @@ void TableChoice::pay(Game& game) const
         analytics.sinkEvent(
             Currency::gem, table.entrance, ResourceSource::Realtime, QString("Enterance_Table%1").arg(table.id));
     }
-    const int tickets = isFree ? 0 : ticketsDue(game);
+    const int tickets = ticketsDue(game);
     if (tickets > 0 && holdings.ticket->tryAddAmount(-tickets))
         analytics.sinkEvent(
             Currency::Ticket, tickets, ResourceSource::Realtime, QString("Tou%1_Entrance").arg(table.tournamentId));

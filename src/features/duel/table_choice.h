@@ -15,8 +15,7 @@ struct TableChoice {
     /** What the views show of it: name, picture, entrance, prize, multiplier and free. */
     QVariantMap card() const;
 
-    /** Of a tournament's duel, beside the table's gems; none while a golden ticket pays. */
-    static int ticketsDue(Game& game);
+    int ticketsDue(Game& game) const; ///< of its tournament's entrance, beside the table's gems
     bool isAffordable(Game& game) const;
     /** Takes what the server has taken when it found the rival. */
     void pay(Game& game) const;

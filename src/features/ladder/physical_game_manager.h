@@ -9,6 +9,7 @@ struct PhysicalGameData {
     int gameDataId = -1;
     std::optional<int> tournamentId; ///< none: a free game
     int entrancePrice = 0; ///< tickets
+    int freeEntranceTime = 0; ///< seconds
     GameBoard gameBoard;
 
     template <class Fields> void fields(Fields& field)
@@ -17,6 +18,7 @@ struct PhysicalGameData {
         field(required("game_data_id"), gameDataId);
         field("tournament_id", tournamentId);
         field({ "entrance_ticket", tournamentId.has_value() }, entrancePrice);
+        field({ "free_entrance", tournamentId.has_value() }, freeEntranceTime);
         field(required("game_board"), gameBoard);
     }
 };

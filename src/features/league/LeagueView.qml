@@ -67,7 +67,7 @@ Item {
             anchors.right: parent.right
             width: parent.width - (boosters.visible ? boosters.width + Theme.gap : 0)
             height: parent.height
-            entrance: ({ tickets: view.dialog.entrance.tickets, free: view.dialog.entrance.free, takesGoldenTicket: true }) // the league always does
+            entrance: view.dialog.entrance
             onClicked: view.dialog.newOnlineGame()
         }
         BarNote {

@@ -132,17 +132,15 @@ void OnlineLeaderboard::extraBoosterOnClick(int card)
 
 void OnlineLeaderboard::newOnlineGame()
 {
-    if (!the<PremierLeague>().canJoin()) return;
-    const auto& holdings = the<UserResourceManager>();
-    const int tickets = holdings.goldenTicket->isActive() ? 0 : std::max(0, entrance().tickets);
-    if (holdings.ticket->amount() < tickets) return void(the<TournamentGames>().offerTickets());
+    auto& league = the<PremierLeague>();
+    if (!league.canJoin() || !the<TournamentGames>().admits(*league.tournamentController())) return;
 
     // Where the gems for the chosen one are gone, today's own still goes along
     std::optional<LeaderboardBoosterData> booster;
     for (const size_t card : { size_t(0), size_t(m_chosen) })
-        if (card < m_offered.size() && m_offered[card].gemCost <= holdings.gem->amount()) booster = m_offered[card];
+        if (card < m_offered.size() && m_offered[card].gemCost <= the<UserData>().gem()) booster = m_offered[card];
 
-    the<PremierLeague>().enter(booster, tickets);
+    league.enter(booster, entrance().due());
     the<TournamentsManager>().saveLastClickedTournamentId(tournamentId);
     the<RouteManager>().open("Match/New");
 }

@@ -26,7 +26,7 @@ Item {
         visible: countDown.text
         anchors { left: parent.left; verticalCenter: parent.verticalCenter }
         width: 380
-        TimeCountDown { id: countDown; targetTime: bar.screen.freeEntranceAt }
+        TimeCountDown { id: countDown; targetTime: bar.screen.entrance.nextFree }
         GameText { width: parent.width; height: 60; text: Texts.of("tournament_free_in"); color: Theme.textSoft; font.pixelSize: Theme.small; wrapMode: Text.NoWrap }
         GameText { objectName: "free time"; width: parent.width; height: 76; text: countDown.text; color: Theme.highlight; wrapMode: Text.NoWrap }
     }

@@ -10,8 +10,7 @@ QtObject {
     property bool hasRangeReward: true
     property bool paysCoins: true
     property bool waiting: false
-    property var entrance: ({ tickets: 1, free: false, takesGoldenTicket: true })
-    property date freeEntranceAt: new Date(Date.now() + 4e6)
+    property var entrance: ({ tickets: 1, free: false, takesGoldenTicket: true, nextFree: new Date(Date.now() + 4e6) })
     property SampleRanking list: SampleRanking { }
     property var podium: phase === LeaderboardScreen.Finished ? [1, 2, 3].map(list.row) : []
 

@@ -16,7 +16,7 @@ void BaseLeaderboard::addOpening(Game& game, GameType type, const std::function<
 {
     game.the<TournamentGames>().addLeaderboard(type, [&game, open](int id) {
         const TournamentController& tournament = *game.the<TournamentsManager>().getTournamentControllerById(id);
-        const bool hasGame = tournament.entrance().has_value();
+        const bool hasGame = game.the<TournamentGames>().entranceOf(id).tickets >= 0;
         if (!tournament.isInActiveStates() || !tournament.hasLeaderboard() || !hasGame)
             return game.the<Toast>().show("no_tournament");
         open(id);
@@ -25,9 +25,8 @@ void BaseLeaderboard::addOpening(Game& game, GameType type, const std::function<
 
 Routine BaseLeaderboard::onShowLeaderboard()
 {
-    const int period = controller()->data().freeEntranceTime;
-    if (period > 0 && (m_kind.remindsAlways || controller()->hasFreeEntrance()))
-        the<LocalNotificationManager>().setTournamentLocalNotification(m_kind.tournamentType, period);
+    if (entrance().freePeriod > 0 && (m_kind.remindsAlways || entrance().free))
+        the<LocalNotificationManager>().setTournamentLocalNotification(m_kind.tournamentType, entrance().freePeriod);
 
     const auto data = co_await the<TournamentsManager>().tourLeaderboard(tournamentId);
     if (!data) co_return close(); // the player has been told
@@ -52,7 +51,7 @@ BaseLeaderboard::Offer BaseLeaderboard::offerFor(const UserLeaderboardData& data
 void BaseLeaderboard::onClickPlay()
 {
     if (!controller()) return;
-    const bool isFree = controller()->hasFreeEntrance();
+    const bool isFree = entrance().free;
     if (!the<TournamentGames>().playGame(*controller(), ShopItemType::gem)) return;
     the<Analytics>().desingEvent("Tournament:" + m_kind.analyticsName + ":Start:" + (isFree ? "Free" : "PaidGem"));
 }

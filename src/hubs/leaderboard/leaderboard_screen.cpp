@@ -10,6 +10,7 @@
 #include "link/home_data.h"
 #include "rewards/reward_card.h"
 #include "tournaments/leaderboard_reward_dialog.h"
+#include "tournaments/tournament_games.h"
 #include "wire/names.h"
 
 static LeaderboardScreen::Phase screenPhaseOf(const TournamentController& tournament)
@@ -37,7 +38,7 @@ void LeaderboardScreen::update(double)
     if (!tournament || !tournament->isInActiveStates()) return close();
     if (screenPhaseOf(*tournament) != m_phase) return refresh();
 
-    const EntranceCard now = EntranceCard::of(game(), *tournament); // a free one may have become due
+    const Entrance now = the<TournamentGames>().entranceOf(tournamentId); // a free one may have become due
     if (std::exchange(m_entrance, now) != now) emit changed();
 }
 
@@ -50,7 +51,7 @@ void LeaderboardScreen::refresh()
         m_phase == PreStart ? tournament->data().startTime : tournament->data().finishTime, Qt::UTC);
     m_hasRangeReward = prizes().hasRangeReward();
     m_paysCoins = !isFake() && prizes().firstWinnerCoinReward > 0;
-    m_entrance = EntranceCard::of(game(), *tournament);
+    m_entrance = the<TournamentGames>().entranceOf(tournamentId);
     m_waiting = true;
     emit changed();
     m_asking.stop();
@@ -67,15 +68,6 @@ LeaderboardRewardManager LeaderboardScreen::prizes() const
     const TournamentController* tournament = controller();
     return tournament && tournament->hasLeaderboard() ? tournament->leaderboard()->rewardManager
                                                       : LeaderboardRewardManager();
-}
-
-QDateTime LeaderboardScreen::freeEntranceAt() const
-{
-    const TournamentController* tournament = controller();
-    if (!tournament || tournament->data().freeEntranceTime == 0 || entrance().free || tournament->goldenTicketPays())
-        return {};
-    return QDateTime::fromMSecsSinceEpoch(tournament->data().lastFreePlay, Qt::UTC)
-        .addSecs(tournament->data().freeEntranceTime);
 }
 
 // ---- the rows

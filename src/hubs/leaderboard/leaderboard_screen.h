@@ -3,7 +3,7 @@
 #include "kit/base_dialog.h"
 #include "leaderboard_type.h"
 #include "ranking_list.h"
-#include "tournaments/entrance_card.h"
+#include "tournaments/entrance.h"
 #include "tournaments/tournaments_manager.h"
 
 #include <QDateTime>
@@ -25,8 +25,7 @@ class LeaderboardScreen : public BaseDialog {
     Q_PROPERTY(bool waiting READ isWaiting NOTIFY changed)
     Q_PROPERTY(bool hasRangeReward MEMBER m_hasRangeReward NOTIFY changed)
     Q_PROPERTY(bool paysCoins MEMBER m_paysCoins NOTIFY changed) ///< the studio's
-    Q_PROPERTY(EntranceCard entrance READ entrance NOTIFY changed)
-    Q_PROPERTY(QDateTime freeEntranceAt READ freeEntranceAt NOTIFY changed) ///< none where it is of no interest
+    Q_PROPERTY(Entrance entrance READ entrance NOTIFY changed)
     Q_PROPERTY(QVariantList podium MEMBER m_podium NOTIFY changed) ///< see StageAndRewards.qml; only when it is over
     Q_PROPERTY(RankingList* list READ list CONSTANT)
     Q_PROPERTY(bool fake READ isFake CONSTANT) ///< of the simulated tournament: its prize is the only way on
@@ -41,8 +40,7 @@ public:
 
     Phase phase() const { return m_phase; }
     bool isWaiting() const { return m_waiting; }
-    const EntranceCard& entrance() const { return m_entrance; }
-    QDateTime freeEntranceAt() const;
+    const Entrance& entrance() const { return m_entrance; }
     RankingList* list() const { return m_list; }
     bool isFake() const { return tournamentId == TournamentsManager::fakeTournamentId; }
 
@@ -76,7 +74,7 @@ private:
     bool m_waiting = false;
     bool m_hasRangeReward = false;
     bool m_paysCoins = false;
-    EntranceCard m_entrance;
+    Entrance m_entrance;
     QVariantList m_podium;
     RankingList* m_list = nullptr;
     Routine m_asking;

@@ -5,6 +5,7 @@
 #include "link/analytics.h"
 #include "match/game_state_manager.h"
 #include "match/match.h"
+#include "tournaments/tournament_games.h"
 
 namespace {
 
@@ -74,6 +75,8 @@ static const Command<LevelStart> rematchTournamentLevel {
 void LevelGames::addKind(GameType type, Kind kind)
 {
     if (!m_kinds.emplace(type, std::move(kind)).second) registeredTwice("kind of level", nameOf(type));
+    the<TournamentGames>().addPrice( // in levels' own tickets, of which the next comes by itself
+        type, [](const TournamentData& it) { return EntrancePrice { .freePeriod = it.freeEntranceTime }; });
 }
 
 void LevelGames::playTournament(TournamentType type, bool rematch, const QString& backScene)

@@ -85,10 +85,9 @@ QVariantList PhysicalTournamentResult::rewards() const
     return cards;
 }
 
-EntranceCard PhysicalTournamentResult::entrance() const
+Entrance PhysicalTournamentResult::entrance() const
 {
-    const TournamentController* tournament = the<TournamentsManager>().getTournamentControllerById(end.tournamentId);
-    return tournament ? EntranceCard::of(game(), *tournament) : EntranceCard();
+    return the<TournamentGames>().entranceOf(end.tournamentId);
 }
 
 void PhysicalTournamentResult::onClickReplay()
@@ -99,7 +98,7 @@ void PhysicalTournamentResult::onClickReplay()
         return;
     }
     const bool forClan = tournament->isClanTournament();
-    const bool isFree = tournament->hasFreeEntrance() && !(forClan && tournament->goldenTicketPays());
+    const bool isFree = entrance().free && !(forClan && entrance().goldenTicketPays);
     if (!the<TournamentGames>().playGame(*tournament, ShopItemType::Tournament_Ticket, forClan ? "Entrance" : "")) return;
     const QString usual = QString("Tournament:RewardLeaderBoard:%1:Restart:").arg(end.giveUp ? "GiveUp" : "");
     const QString event = forClan ? "Tournament:ClanTournament:Restart:" : end.restartEvent;

@@ -3,7 +3,7 @@
 #include "data/reward_data.h"
 #include "kit/base_dialog.h"
 #include "kit/player_card.h"
-#include "tournaments/entrance_card.h"
+#include "tournaments/entrance.h"
 
 /** How a solo game in a tournament has ended: its score beside the best, what it earned, and the way into the next one. */
 class PhysicalTournamentResult : public BaseDialog {
@@ -20,7 +20,7 @@ class PhysicalTournamentResult : public BaseDialog {
     Q_PROPERTY(bool canReplay READ canReplay CONSTANT)
     Q_PROPERTY(bool firstGame MEMBER m_isFirstGame CONSTANT) ///< of a new user, who has only one way on
     Q_PROPERTY(QVariantList rewards READ rewards CONSTANT) ///< of RewardCard; their command has booked them
-    Q_PROPERTY(EntranceCard entrance READ entrance CONSTANT)
+    Q_PROPERTY(Entrance entrance READ entrance CONSTANT)
 
 public:
     struct End {
@@ -43,7 +43,7 @@ public:
     bool gaveUp() const { return end.giveUp; }
     bool canReplay() const { return !end.tournamentFinished; }
     QVariantList rewards() const;
-    EntranceCard entrance() const;
+    Entrance entrance() const;
 
     Q_INVOKABLE void onClickReplay();
 

@@ -8,7 +8,8 @@
 /**
  * The boards of one kind of solo game that the login has told of, and the way into their games.
  *
- * A `Definition` has an `id`, a `gameDataId`, a `tournamentId` and an `entrancePrice` in tickets.
+ * A `Definition` has an `id`, a `gameDataId`, a `tournamentId`, an `entrancePrice` in tickets and a `freeEntranceTime` in
+ * seconds.
  */
 template <class Definition> class SoloGameManager : public Component {
 public:
@@ -18,9 +19,10 @@ public:
     void offerAs(GameType type)
     {
         auto& tournaments = the<TournamentGames>();
-        tournaments.addPrice(type, [this](int tournamentId) {
-            const auto definition = findBy(m_games, &Definition::tournamentId, tournamentId);
-            return definition ? std::optional(definition->entrancePrice) : std::nullopt;
+        tournaments.addPrice(type, [this](const TournamentData& it) -> std::optional<EntrancePrice> {
+            const auto definition = findBy(m_games, &Definition::tournamentId, it.id);
+            if (!definition) return {};
+            return EntrancePrice { .tickets = definition->entrancePrice, .freePeriod = definition->freeEntranceTime };
         });
         tournaments.addStart(type, [this](int tournamentId) { enter(tournamentId); });
         the<FreeGames>().add(
@@ -36,7 +38,6 @@ public:
     /** Asks anew for the game on the screen. */
     void refresh(std::optional<int> tournamentId)
     {
-        if (tournamentId) the<TournamentGames>().useFreeEntrance(*tournamentId);
         the<GameStateManager>().refresh([this, tournamentId] { return playMatch(tournamentId); });
     }
 

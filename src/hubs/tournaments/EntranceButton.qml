@@ -10,7 +10,7 @@ import Brisundal.Kit
 PriceButton {
     id: button
 
-    property var entrance: ({ tickets: -1, free: false, takesGoldenTicket: false }) ///< an EntranceCard
+    property var entrance: ({ tickets: -1, free: false, takesGoldenTicket: false }) ///< an Entrance
     property date goldenUntil: UserResourceManager.goldenTicket.expireDate
 
     readonly property bool golden: entrance.takesGoldenTicket && goldenTime.text !== ""

@@ -3,7 +3,6 @@
 #include "data/localization.h"
 #include "data/server_variables.h"
 #include "engine/preferences.h"
-#include "entrance_card.h"
 #include "kit/dialog_manager.h"
 #include "kit/dialog_message.h"
 #include "link/analytics.h"
@@ -67,7 +66,7 @@ QVariantMap TournamentBanner::cardOf(const TournamentController& tournament) con
                                          : "finished" },
         { "until", QDateTime::fromMSecsSinceEpoch(coming ? data.startTime : data.finishTime, Qt::UTC) },
         { "requiredLevel", isLocked ? std::max(1, data.minLevel) : 0 },
-        { "entrance", QVariant::fromValue(EntranceCard::of(game(), tournament)) },
+        { "entrance", QVariant::fromValue(the<TournamentGames>().entranceOf(tournamentId)) },
         { "unfinished", tournament.hasUnfinishedGame() },
         { "badge", badgeOf(tournament, isNew) },
         { "tokens", data.snakeAndLadderTokenAmount },

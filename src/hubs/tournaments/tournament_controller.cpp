@@ -3,12 +3,9 @@
 #include "content/content_bundle_manager.h"
 #include "data/database.h"
 #include "data/network_time.h"
-#include "data/resource_holdings.h"
-#include "data/server_clock.h"
 #include "data/server_variables.h"
 #include "data/user_data.h"
 #include "data/user_game_data.h"
-#include "tournament_games.h"
 
 // The game is a little late with each phase, so that the server has got there first
 static constexpr qint64 timerStartDelayMs = 1000;
@@ -96,32 +93,6 @@ bool TournamentController::advance(qint64 now)
 bool TournamentController::userLevelReached() const
 {
     return m_game.the<UserData>().level() >= data().minLevel;
-}
-
-std::optional<int> TournamentController::entrance() const
-{
-    return m_game.the<TournamentGames>().priceOf(*this);
-}
-
-qint64 TournamentController::remainingFreeEntranceTime() const
-{
-    return m_game.the<ServerClock>().timeLeft(data().lastFreePlay + data().freeEntranceTime * qint64(1000)) / 1000;
-}
-
-bool TournamentController::hasFreeEntrance() const
-{
-    // Without a time between them there are no free games; but among clans, all are
-    return (data().freeEntranceTime != 0 || isClanTournament()) && remainingFreeEntranceTime() <= 0;
-}
-
-void TournamentController::useFreeEntrance()
-{
-    if (hasFreeEntrance()) m_listing.tournament.lastFreePlay = m_game.the<NetworkTime>().now().toMSecsSinceEpoch();
-}
-
-bool TournamentController::goldenTicketPays() const
-{
-    return data().hasGoldenTicket() && m_game.the<UserResourceManager>().goldenTicket->isActive();
 }
 
 bool TournamentController::hasUnfinishedGame() const

@@ -60,14 +60,10 @@ public:
     qint64 secondsAfterFinish() const { return -secondsLeftToFinish(); }
     qint64 timeLeftToNextMilestone() const; ///< once it is over, the time since
 
-    // ---- entering
+    // ---- entering; `TournamentGames` knows what that costs
 
     bool userLevelReached() const;
-    std::optional<int> entrance() const; ///< tickets, as its kind of game says
-    qint64 remainingFreeEntranceTime() const;
-    bool hasFreeEntrance() const;
-    void useFreeEntrance(); ///< if one is due
-    bool goldenTicketPays() const; ///< it takes one, and the player's is active
+    void setLastFreePlayed(qint64 time) { m_listing.tournament.lastFreePlay = time; }
     bool hasUnfinishedGame() const; ///< as the last list of games says
 
 private:

@@ -34,8 +34,8 @@ struct TournamentData {
     int displayOrder = 0; ///< 0 or less: one of the hottest
     TournamentState state = TournamentState::Created;
     qint64 lastFreePlay = 0;
-    int entrancePrice = 0; ///< tickets; what is charged is the controller's `entrance`
-    int freeEntranceTime = 0; ///< seconds between two free games; 0: there are none
+    int entrancePrice = 0; ///< tickets; but what counts is the `Entrance`
+    int freeEntranceTime = 0; ///< seconds between two free games; this counts only for levels
     int promotion = 0;
     int goldenTicketEntrance = 0;
     int snakeAndLadderTokenAmount = 0;
@@ -43,7 +43,7 @@ struct TournamentData {
     TournamentRankingType rankingType = TournamentRankingType::MaxScore;
     TournamentPrizeSize prizeSize = TournamentPrizeSize::Small;
 
-    bool hasGoldenTicket() const { return goldenTicketEntrance > 0; } ///< one pays the entrance
+    bool hasGoldenTicket() const { return goldenTicketEntrance > 0; } ///< it takes one; some games take any
     TournamentMode tournamentMode() const;
     NewUserTournamentType newUserTournamentType() const;
     TournamentState calculateState(qint64 now) const;

@@ -1,6 +1,8 @@
 #include "tournament_games.h"
 
 #include "data/resource_holdings.h"
+#include "data/server_clock.h"
+#include "data/unix_time.h"
 #include "engine/registry.h"
 #include "kit/dialog_message.h"
 #include "kit/route_manager.h"
@@ -8,9 +10,9 @@
 #include "link/analytics.h"
 #include "tournaments_manager.h"
 
-void TournamentGames::addPrice(GameType type, PriceOf tickets)
+void TournamentGames::addPrice(GameType type, PriceIn price)
 {
-    if (!m_prices.emplace(type, std::move(tickets)).second) registeredTwice("tournament price", nameOf(type));
+    if (!m_prices.emplace(type, std::move(price)).second) registeredTwice("tournament price", nameOf(type));
 }
 
 void TournamentGames::addLeaderboard(GameType type, Action open)
@@ -23,10 +25,22 @@ void TournamentGames::addStart(GameType type, Action start)
     if (!m_starts.emplace(type, std::move(start)).second) registeredTwice("tournament start", nameOf(type));
 }
 
-std::optional<int> TournamentGames::priceOf(const TournamentController& tournament) const
+Entrance TournamentGames::entranceOf(int tournamentId) const
 {
-    const auto price = m_prices.find(tournament.gameType());
-    return price == m_prices.end() ? std::nullopt : price->second(tournament.data().id);
+    const TournamentController* tournament = the<TournamentsManager>().getTournamentControllerById(tournamentId);
+    const auto priceIn = tournament ? m_prices.find(tournament->gameType()) : m_prices.end();
+    const auto price = priceIn == m_prices.end() ? std::nullopt : priceIn->second(tournament->data());
+    if (!price) return {};
+
+    Entrance entrance { .tickets = price->tickets, .freePeriod = price->freePeriod };
+    entrance.takesGoldenTicket = price->takesAnyGoldenTicket || tournament->data().hasGoldenTicket();
+    entrance.goldenTicketPays = entrance.takesGoldenTicket && the<UserResourceManager>().goldenTicket->isActive();
+    const bool hasFreeGames = price->freePeriod > 0 || tournament->isClanTournament();
+    const qint64 nextFree = boundedUnixTime(tournament->data().lastFreePlay) + price->freePeriod * qint64(1000);
+    const qint64 secondsLeft = the<ServerClock>().timeLeft(nextFree) / 1000;
+    entrance.free = price->tickets == 0 || (hasFreeGames && secondsLeft <= 0);
+    if (hasFreeGames && entrance.due() > 0) entrance.nextFree = fromUnixTime(nextFree);
+    return entrance;
 }
 
 void TournamentGames::run(const std::map<GameType, Action>& actions, int tournamentId)
@@ -48,45 +62,39 @@ void TournamentGames::openTournamentLeaderBoard(int tournamentId, const QString&
     run(m_leaderboards, tournamentId);
 }
 
-bool TournamentGames::playGame(const TournamentController& tournament, ShopItemType shopSection, const QString& item)
+bool TournamentGames::admits(const TournamentController& tournament, ShopItemType shopSection)
 {
-    if (tournament.data().isBattlePassExclusive && !canPlayBattlePassExclusiveTournament()) return false;
-    if (!checkRequiredLevel(tournament)) return false;
-    const int id = tournament.data().id;
-    const int entrancePrice = tournament.entrance().value_or(0);
-    if (!tournament.hasFreeEntrance() && !tournament.goldenTicketPays() && entrancePrice > 0) {
-        NumericUserResource& tickets = *the<UserResourceManager>().ticket;
-        if (tickets.amount() < entrancePrice) {
-            offerTickets(shopSection);
-            return false;
-        }
-        tickets.tryAddAmount(-entrancePrice);
-        const auto source = tournament.isClanTournament() ? ResourceSource::Solitaire : ResourceSource::PrizeLadder;
-        the<Analytics>().sinkEvent(
-            Currency::Ticket, entrancePrice, source, item.isEmpty() ? QString("Tou%1_Entrance").arg(id) : item);
+    if (!tournament.userLevelReached()) {
+        DialogMessage::showLowLevelDialog(game(), tournament.data().minLevel);
+        return false;
     }
-    startTournamentMatch(id);
-    return true;
+    if (tournament.data().isBattlePassExclusive && !canPlayBattlePassExclusiveTournament()) return false;
+    const bool hasTickets = the<UserResourceManager>().ticket->amount() >= entranceOf(tournament.data().id).due();
+    if (!hasTickets) offerTickets(shopSection);
+    return hasTickets;
 }
 
-bool TournamentGames::checkRequiredLevel(const TournamentController& tournament)
+bool TournamentGames::playGame(TournamentController& tournament, ShopItemType shopSection, const QString& item)
 {
-    if (!tournament.userLevelReached()) DialogMessage::showLowLevelDialog(game(), tournament.data().minLevel);
-    return tournament.userLevelReached();
+    if (!admits(tournament, shopSection)) return false;
+    const int id = tournament.data().id;
+    const Entrance entrance = entranceOf(id);
+    if (const int tickets = entrance.due()) {
+        the<UserResourceManager>().ticket->tryAddAmount(-tickets);
+        const auto source = tournament.isClanTournament() ? ResourceSource::Solitaire : ResourceSource::PrizeLadder;
+        the<Analytics>().sinkEvent(
+            Currency::Ticket, tickets, source, item.isEmpty() ? QString("Tou%1_Entrance").arg(id) : item);
+    }
+    if (entrance.free) tournament.setLastFreePlayed(the<ServerClock>().serverTimeStamp()); // even if a golden ticket pays
+    startTournamentMatch(id);
+    return true;
 }
 
 void TournamentGames::startTournamentMatch(int tournamentId)
 {
     currentTournamentId = tournamentId;
     the<TournamentsManager>().saveLastClickedTournamentId(tournamentId);
-    useFreeEntrance(tournamentId);
     run(m_starts, tournamentId);
-}
-
-void TournamentGames::useFreeEntrance(int tournamentId)
-{
-    if (auto* tournament = the<TournamentsManager>().getTournamentControllerById(tournamentId))
-        tournament->useFreeEntrance();
 }
 
 Routine TournamentGames::offerTickets(ShopItemType shopSection)

@@ -3,6 +3,7 @@
 #include "engine/preferences.h"
 #include "kit/menu_indicators_manager.h"
 #include "link/home_data.h"
+#include "tournament_games.h"
 #include "tournaments_manager.h"
 
 static constexpr char sumsSeenKey[] = "tournament_sum_score_seen";
@@ -63,8 +64,8 @@ Routine TournamentsPageController::followFreeEntrances()
 void TournamentsPageController::countFreeEntrances()
 {
     const int count = int(std::ranges::count_if(m_tournaments, [this](int id) {
-        const TournamentController& tournament = *the<TournamentsManager>().getTournamentControllerById(id);
-        return tournament.isRunning() && tournament.hasFreeEntrance();
+        return the<TournamentsManager>().getTournamentControllerById(id)->isRunning()
+            && the<TournamentGames>().entranceOf(id).free;
     }));
     const int before = std::exchange(m_freeEntrances, count);
     if (count == before) return;

@@ -12,6 +12,7 @@
 #include "server/features/clans/clan_contest.h"
 #include "server/features/ladder/ladder_game.h"
 #include "server/features/online/game_store.h"
+#include "support/fault_table.h"
 #include "support/second_player.h"
 #include "support/sight.h"
 
@@ -296,6 +297,18 @@ WALK(aClanTournamentGameLiftsClanAndMember)
     walk.picture("the member has climbed");
     walk.tap("clanPopup > leave");
     walk.see("top_member_cant_leave");
+    walk.tap("ok");
+    walk.pass(1);
+    walk.back();
+
+    // The next free game comes four hours after the last, and the golden ticket is over before
+    walk.skipHours(2.1);
+    const int tickets = walk.record().amount("ticket");
+    walk.picture("the next costs");
+    walk.tap("enter");
+    walk.see("opening");
+    QCOMPARE(walk.record().amount("ticket"), tickets - 1);
+    compareHoldings(walk);
 }
 
 WALK(theClanTournamentsEndStopsItsGame)

@@ -164,8 +164,8 @@ private slots:
         auto& games = stage.game.the<TournamentGames>();
         games.addPrice(GameType::Physical, [&](const TournamentData&) { return price; });
         // The tournament has a price and a free period of its own, by which nobody goes
-        const auto tournament = write(running(1, 50)).put("game_data_id", 7).put("entrance_ticket", 9);
-        stage.list({ ServerObjectMap(tournament).put("free_entrance", price.freePeriod ? 0 : 60) });
+        auto tournament = write(running(1, 50)).put("game_data_id", 7).put("entrance_ticket", 9);
+        stage.list({ tournament.put("free_entrance", price.freePeriod ? 0 : 60) });
         stage.manager.getTournamentControllerById(1)->setLastFreePlayed(noon - secondsSinceTheFreeOne * 1000);
 
         QTEST(games.entranceOf(1).due(), "tickets");

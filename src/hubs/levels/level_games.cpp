@@ -75,7 +75,8 @@ static const Command<LevelStart> rematchTournamentLevel {
 void LevelGames::addKind(GameType type, Kind kind)
 {
     if (!m_kinds.emplace(type, std::move(kind)).second) registeredTwice("kind of level", nameOf(type));
-    the<TournamentGames>().addPrice( // in levels' own tickets, of which the next comes by itself
+    // Levels have tickets of their own, of which the next comes by itself
+    the<TournamentGames>().addPrice(
         type, [](const TournamentData& it) { return EntrancePrice { .freePeriod = it.freeEntranceTime }; });
 }
 

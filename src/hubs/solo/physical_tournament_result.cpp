@@ -98,7 +98,8 @@ void PhysicalTournamentResult::onClickReplay()
         return;
     }
     const bool forClan = tournament->isClanTournament();
-    const bool isFree = entrance().free && !(forClan && entrance().goldenTicketPays);
+    const Entrance now = entrance();
+    const bool isFree = now.free && !(forClan && now.goldenTicketPays);
     if (!the<TournamentGames>().playGame(*tournament, ShopItemType::Tournament_Ticket, forClan ? "Entrance" : "")) return;
     const QString usual = QString("Tournament:RewardLeaderBoard:%1:Restart:").arg(end.giveUp ? "GiveUp" : "");
     const QString event = forClan ? "Tournament:ClanTournament:Restart:" : end.restartEvent;

@@ -3,7 +3,7 @@
 #include <QDateTime>
 #include <QObject>
 
-/** What a kind of game asks for one in a tournament. It tells that with `TournamentGames::addPrice`. */
+/** What one kind of game costs in a tournament. It tells that with `TournamentGames::addPrice`. */
 struct EntrancePrice {
     int tickets = -1; ///< -1: none of the tournaments' tickets
     int freePeriod = 0; ///< seconds between two free games; 0: none is free, but among clans all are
@@ -11,11 +11,16 @@ struct EntrancePrice {
 };
 
 /**
- * What the next game in a tournament costs this player now. `TournamentGames::entranceOf` makes it of the kind's price, the
- * last free game and the golden ticket, and whatever shows, reports or takes the price asks only that.
+ * What the next game in a tournament costs this player now, and who takes it.
  *
- * Who starts the game takes the tickets that are `due`: `TournamentGames::playGame` when the player taps; the league, too,
- * but it gives them back if no game comes of it; and a duel when its rival is found. To go on with a game costs nothing.
+ * `TournamentGames::entranceOf` makes it of the price that the kind of game tells, the last free game and the golden ticket.
+ * Whatever shows, reports or takes the price asks only that. The tickets that are `due` are taken
+ *
+ *     for a solo game       by TournamentGames::playGame, when the player taps
+ *     for an online game    by PremierLeague::enter, too; they come back when no game comes of it
+ *     for a duel            by TableChoice::pay, when a rival is found
+ *
+ * To go on with a game costs nothing, and a free entrance that has come meanwhile stays.
  */
 struct Entrance {
     Q_GADGET
@@ -28,7 +33,7 @@ public:
     int tickets = -1; ///< -1: there is no price to show
     int freePeriod = 0; ///< seconds
     bool free = false; ///< this time
-    QDateTime nextFree {}; ///< only while the player has to pay and needn't for ever
+    QDateTime nextFree {}; ///< only while one has to pay until then
     bool takesGoldenTicket = false; ///< an `EntranceButton` itself follows whether the player has one
     bool goldenTicketPays = false; ///< the player has
 

@@ -143,7 +143,7 @@ void Sessions::receive(Player& player)
         const auto password = body.get<QString>("password");
         const auto zone = body.get<QString>("zone");
         const auto name = body.get<QString>("handler");
-        const auto params = body.get<ServerObjectMap>("params").record();
+        const auto params = body.get<ServerObjectMap>("params").exact(); // no other server need take a long for an int
 
         if (message->kind == Message::Login && body.ok()) {
             login(player, userName, password, zone);

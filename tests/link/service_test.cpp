@@ -11,6 +11,7 @@
 #include "link/profiles.h"
 #include "link/push_token.h"
 #include "link/service.h"
+#include "server/core/configuration.h"
 #include "server/core/player_record.h"
 #include "support/online_stage.h"
 
@@ -84,7 +85,7 @@ void ServiceTest::aFailingHandlerHarmsNothingElse()
     QVERIFY(!playing.game.the<InputBlocker>().blocked());
     QCOMPARE(playing.errors.size(), 2);
     QVERIFY(playing.errors[0].startsWith("service_exception : Throw : ") && playing.errors[0].contains("no dice"));
-    QVERIFY(playing.errors[1].contains("count: text instead of int"));
+    QVERIFY(playing.errors[1].contains("count: text instead of a whole number"));
 }
 
 void ServiceTest::silenceIsBrokenByPings()
@@ -152,9 +153,14 @@ void ServiceTest::homeDataBringsUpToDate()
     QVERIFY(playing.comes(home, &HomeData::received));
     QCOMPARE(playing.game.the<UserData>().gem(), 57);
 
-    playing.server->add(Handler("HomeData").always([](Player&, const ServerObjectMap&) {
-        return ServerObjectMap().put("error", "none").put("reload_token", qint8(0)).put("user_resources", 7);
-    }));
+    auto reply = accept().put("clock", playing.server->now()).put("user_resources", playing.record().holdings());
+    reply.put("reload_token", int(quint8(configurationToken()))); // a byte at the login
+    playing.server->add(Handler("HomeData").always([&](Player&, const ServerObjectMap&) { return reply; }));
+    home.request();
+    QVERIFY(playing.comes(home, &HomeData::received));
+    QCOMPARE(playing.reloads, 0);
+
+    reply.put("reload_token", qint8(0)).put("user_resources", 7);
     home.request();
     QVERIFY(playing.passUntil([&] { return playing.reloads == 1; }));
     QCOMPARE(playing.game.the<UserData>().gem(), 57);

@@ -122,8 +122,23 @@ private slots:
         const ServerObjectMap apart = map.record();
         QCOMPARE(map.get<ServerObjectMap>("in").get<qint32>("level"), 0);
         map.get<qint32>("in");
-        QCOMPARE(map.error(), "level: text instead of int");
+        QCOMPARE(map.error(), "level: text instead of a whole number");
         QVERIFY(apart.ok());
+    }
+
+    void onlyAnExactRecordMindsTheWidthOfANumber()
+    {
+        const ServerObjectMap map
+            = ServerObjectMap().put("number", 5.0).put("in", ServerObjectMap().put("number", qint64(5)));
+        const auto sum = [](const ServerObjectMap& read) {
+            return read.get<qint32>("number") + read.get<ServerObjectMap>("in").get<qint32>("number");
+        };
+        QCOMPARE(sum(map), 10);
+        QVERIFY(map.ok());
+
+        const ServerObjectMap exact = map.exact();
+        QCOMPARE(sum(exact), 0);
+        QCOMPARE(exact.error(), "number: double instead of int");
     }
 
     void copiesPartWhenOneIsWrittenTo()

@@ -1,5 +1,7 @@
 #include "server_object.h"
 
+#include "fields.h"
+
 #include <array>
 
 struct ServerObjectMap::Values {
@@ -19,27 +21,27 @@ struct Sharing {
     }
 
     /** What is put into a record tells its errors there. */
-    static ServerValue adopt(ServerValue value, const ReadError& error)
+    static ServerValue adopt(ServerValue value, const std::shared_ptr<Reading>& reading)
     {
-        if (auto* map = std::get_if<ServerObjectMap>(&value)) map->m_error = error;
-        if (auto* array = std::get_if<ServerObjectArray>(&value)) array->m_error = error;
+        if (auto* map = std::get_if<ServerObjectMap>(&value)) map->m_reading = reading;
+        if (auto* array = std::get_if<ServerObjectArray>(&value)) array->m_reading = reading;
         return value;
     }
 
-    template <class T> static T read(const ServerValue* value, const ReadError& error, const QString& where)
+    template <class T> static T read(const ServerValue* value, const std::shared_ptr<Reading>& reading, const QString& where)
     {
         T result {};
         if (value && std::holds_alternative<T>(*value))
             result = std::get<T>(*value);
         else if (value && !std::holds_alternative<std::nullptr_t>(*value))
-            fail(error, where + ": " + typeName(*value) + " instead of " + typeName(result));
-        if constexpr (std::same_as<T, ServerObjectMap> || std::same_as<T, ServerObjectArray>) result.m_error = error;
+            fail(*reading, where + ": " + typeName(*value) + " instead of " + typeName(result));
+        if constexpr (std::same_as<T, ServerObjectMap> || std::same_as<T, ServerObjectArray>) result.m_reading = reading;
         return result;
     }
 
-    static void fail(const ReadError& error, const QString& why)
+    static void fail(Reading& reading, const QString& why)
     {
-        if (error->isEmpty()) *error = why;
+        if (reading.error.isEmpty()) reading.error = why;
     }
 };
 
@@ -52,14 +54,14 @@ QString typeName(const ServerValue& value)
 }
 
 ServerObjectMap::ServerObjectMap()
-    : m_error(std::make_shared<QString>())
+    : m_reading(std::make_shared<Reading>())
 {
 }
 
 ServerObjectMap& ServerObjectMap::put(const QString& key, ServerValue value)
 {
     Values& values = Sharing::own(m_values);
-    if (values.byKey.insert_or_assign(key, Sharing::adopt(std::move(value), m_error)).second) values.order << key;
+    if (values.byKey.insert_or_assign(key, Sharing::adopt(std::move(value), m_reading)).second) values.order << key;
     return *this;
 }
 
@@ -88,7 +90,10 @@ bool ServerObjectMap::isEmpty() const
 
 template <class T> T ServerObjectMap::get(const QString& key) const
 {
-    return Sharing::read<T>(find(key), m_error, key);
+    constexpr bool sharesTheError = std::same_as<T, ServerObjectMap> || std::same_as<T, ServerObjectArray>;
+    if constexpr (!sharesTheError)
+        if (!m_reading->exact) return ::read<T>(*this, key).value_or(T());
+    return Sharing::read<T>(find(key), m_reading, key);
 }
 
 const ServerValue* ServerObjectMap::find(const QString& key) const
@@ -100,23 +105,30 @@ const ServerValue* ServerObjectMap::find(const QString& key) const
 
 bool ServerObjectMap::ok() const
 {
-    return m_error->isEmpty();
+    return m_reading->error.isEmpty();
 }
 
 QString ServerObjectMap::error() const
 {
-    return *m_error;
+    return m_reading->error;
 }
 
 void ServerObjectMap::fail(const QString& why) const
 {
-    Sharing::fail(m_error, why);
+    Sharing::fail(*m_reading, why);
 }
 
 ServerObjectMap ServerObjectMap::record() const
 {
     ServerObjectMap fresh;
     fresh.m_values = m_values;
+    return fresh;
+}
+
+ServerObjectMap ServerObjectMap::exact() const
+{
+    const ServerObjectMap fresh = record();
+    fresh.m_reading->exact = true;
     return fresh;
 }
 
@@ -127,13 +139,13 @@ bool ServerObjectMap::operator==(const ServerObjectMap& other) const
 }
 
 ServerObjectArray::ServerObjectArray()
-    : m_error(std::make_shared<QString>())
+    : m_reading(std::make_shared<Reading>())
 {
 }
 
 ServerObjectArray& ServerObjectArray::add(ServerValue value)
 {
-    Sharing::own(m_values).push_back(Sharing::adopt(std::move(value), m_error));
+    Sharing::own(m_values).push_back(Sharing::adopt(std::move(value), m_reading));
     return *this;
 }
 
@@ -144,7 +156,7 @@ int ServerObjectArray::size() const
 
 template <class T> T ServerObjectArray::get(int index) const
 {
-    return Sharing::read<T>(find(index), m_error, QStringLiteral("[%1]").arg(index));
+    return Sharing::read<T>(find(index), m_reading, QStringLiteral("[%1]").arg(index));
 }
 
 const ServerValue* ServerObjectArray::find(int index) const
@@ -162,7 +174,7 @@ std::vector<ServerObjectMap> ServerObjectArray::maps() const
 
 bool ServerObjectArray::ok() const
 {
-    return m_error->isEmpty();
+    return m_reading->error.isEmpty();
 }
 
 ServerObjectArray ServerObjectArray::record() const
@@ -178,10 +190,7 @@ bool ServerObjectArray::operator==(const ServerObjectArray& other) const
     return *m_values == *other.m_values;
 }
 
-#define READABLE(T)                                                                                                         \
-    template T ServerObjectMap::get<T>(const QString&) const;                                                               \
-    template T ServerObjectArray::get<T>(int) const;
-
+#define READABLE(T) template T ServerObjectMap::get<T>(const QString&) const;
 READABLE(bool)
 READABLE(qint8)
 READABLE(qint16)
@@ -193,3 +202,8 @@ READABLE(QString)
 READABLE(std::vector<qint32>)
 READABLE(ServerObjectMap)
 READABLE(ServerObjectArray)
+
+#define READABLE_IN_ARRAYS(T) template T ServerObjectArray::get<T>(int) const;
+READABLE_IN_ARRAYS(QString)
+READABLE_IN_ARRAYS(ServerObjectMap)
+READABLE_IN_ARRAYS(ServerObjectArray)

@@ -25,14 +25,18 @@ template <class T, class... Types>
 struct IsAlternative<T, std::variant<Types...>> : std::bool_constant<(std::same_as<T, Types> || ...)> {
 };
 
-/** Where reading went wrong first; shared by all that is read out of one record. */
-using ReadError = std::shared_ptr<QString>;
+/** How one record is read. All that is read out of it shares this. */
+struct Reading {
+    QString error; ///< where it went wrong first
+    bool exact = false;
+};
 
 /**
  * A message to or from the server, or a record in one: values by key.
  *
  * A missing key and a null read as their type's default. A value of another type than the one asked for reads as the
  * default, too, and the error sticks: read the whole record, then ask `ok()` once, before anything is done with it.
+ * A number may have travelled in any width; only an `exact()` record minds.
  * Nested maps and arrays and copies share their record's error; `record()` starts a new one. Copies are cheap and share
  * their content until one of them is written to.
  */
@@ -54,9 +58,10 @@ public:
     const ServerValue* find(const QString& key) const;
 
     bool ok() const;
-    QString error() const; ///< the first one: "level: text instead of int"
+    QString error() const; ///< the first one: "level: text instead of a whole number"
     void fail(const QString& why) const; ///< for a value of the right type that can't be used
     ServerObjectMap record() const; ///< the same content, read as a record of its own
+    ServerObjectMap exact() const; ///< … and each value only as the type in which it travelled
 
     bool operator==(const ServerObjectMap& other) const; ///< in whatever order
 
@@ -65,7 +70,7 @@ private:
     struct Values;
 
     std::shared_ptr<Values> m_values; ///< null when empty
-    ReadError m_error;
+    std::shared_ptr<Reading> m_reading;
 };
 
 /** A list in a message, of values or of maps. It reads like a map: errors stick, what is missing is the default. */
@@ -80,7 +85,7 @@ public:
 
     int size() const;
     bool isEmpty() const { return size() == 0; }
-    template <class T> T get(int index) const;
+    template <class T> T get(int index) const; ///< a text, a map or an array
     const ServerValue* find(int index) const;
     /** Its elements as maps; one that is none is an error. */
     std::vector<ServerObjectMap> maps() const;
@@ -95,7 +100,7 @@ private:
     using Values = std::vector<ServerValue>;
 
     std::shared_ptr<Values> m_values; ///< null when empty
-    ReadError m_error;
+    std::shared_ptr<Reading> m_reading;
 };
 
 template <class T> ServerObjectMap& ServerObjectMap::put(const QString& key, T value)

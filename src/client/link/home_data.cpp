@@ -32,7 +32,7 @@ static void addSteps(Game& game)
 static void bookHomeData(Game& game, const Reply& reply, const Reply&)
 {
     const bool outdated
-        = reply.has("reload_token") && !game.the<ReloadToken>().compare(quint8(reply.get<qint8>("reload_token")));
+        = reply.has("reload_token") && !game.the<ReloadToken>().compare(quint8(reply.get<qint32>("reload_token")));
     if (outdated) return game.the<Service>().reload();
     game.the<HomeSteps>().apply(reply);
     emit game.the<HomeData>().received();

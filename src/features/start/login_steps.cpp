@@ -91,7 +91,7 @@ void addLoginSteps(Game& game)
         keepEach(game.the<SocialConnections>(), "userSocialConnections", &SocialConnections::init));
     steps.add(50, "player", initPlayer(game), required);
     steps.add(52, "reload token", [&game](const Reply& reply) {
-        if (reply.has("reload_token")) game.the<ReloadToken>().setToken(quint8(reply.get<qint8>("reload_token")));
+        if (reply.has("reload_token")) game.the<ReloadToken>().setToken(quint8(reply.get<qint32>("reload_token")));
         return true;
     });
     steps.add(53, "user token", [&game](const Reply& reply) {

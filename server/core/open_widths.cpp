@@ -5,14 +5,15 @@
 #include <QSet>
 
 /** "KEY", or "MESSAGE.KEY" where other messages agree on it. */
-static const QSet<QString> openWidths { "free_item_last_collected", "free_ticket_last_collected", "battle_pass_tier_id",
-    "diceWorldAlbumTimer", //
+static const QSet<QString> openWidths {
+    "free_item_last_collected", "free_ticket_last_collected", "battle_pass_tier_id", "diceWorldAlbumTimer", //
     "CLUB_User_Name_Changed.user_id", "CLUB_User_Avatar_Changed.user_id", "CLUB_PremiumBattlePass_Changed.user_id", //
     "chest1", "chest2", "chest3", "base_exp", "exp_chance", "gem1_chance", "gem1_count", "gem2_chance", "gem2_count",
     "gem3_chance", "gem3_count", "token_chance", "token_count", "prize_road_ticket_chance", "prize_road_ticket_count",
     "dice_world_ticket_chance", "dice_world_ticket_count", "realtime_ticket_chance", "realtime_ticket_count", //
     "left_games", "total_games", "total_score", "total_tournaments", "game_average", "games_played", "Stats.tournaments",
-    "Stats.three", "Stats.four", "Stats.full_house", "Stats.small_straight", "Stats.large_straight", "Stats.quorvo" };
+    "Stats.three", "Stats.four", "Stats.full_house", "Stats.small_straight", "Stats.large_straight", "Stats.quorvo", //
+};
 
 ServerObjectMap OpenWidths::vary(const QString& message, ServerObjectMap keys)
 {

@@ -162,6 +162,8 @@ private slots:
     void helpIsPaidOnceAndNeverWaitedFor();
     void aRefusedMoveIsTakenBack_data();
     void aRefusedMoveIsTakenBack();
+    void aRollCountsForTheTurnInWhichItArrives();
+    void aForgottenDuelCanBeLeft_data();
     void aForgottenDuelCanBeLeft();
     void aRivalWhoComesLateClosesTheBox();
     void whoHasGoneIsNotSeated();
@@ -340,13 +342,44 @@ void DuelTest::aRefusedMoveIsTakenBack()
     QVERIFY(games.until([&] { return games.kept().side(sara.id()).scores == sara.match().me()->sheet().stored(); }, 1));
 }
 
+void DuelTest::aRollCountsForTheTurnInWhichItArrives()
+{
+    TwoGames games;
+    Duelist& sara = games.sara;
+    QVERIFY(games.begin(2));
+    games.cutSaraOff();
+    sara.turn().onClickRoll();
+    games.letSaraBackAfter(26); // that turn was missed, and it is hers again
+    QVERIFY(games.until([&] { return games.kept().side(sara.id()).round.round().hasDice() && sara.mayRoll(); }, 15));
+    const QString dice = games.kept().side(sara.id()).round.lastRoll;
+    QCOMPARE(sara.match().showing<RealtimeUserGame>()->currentRound.diceString(), dice);
+    QCOMPARE(sara.turn().rollCounter(), 1);
+}
+
+void DuelTest::aForgottenDuelCanBeLeft_data()
+{
+    QTest::addColumn<bool>("givesUp");
+    QTest::addColumn<int>("seconds");
+    QTest::newRow("by giving up") << true << 10;
+    QTest::newRow("when nothing has been heard for some turns") << false << 160;
+}
+
 void DuelTest::aForgottenDuelCanBeLeft()
 {
+    QFETCH(bool, givesUp);
+    QFETCH(int, seconds);
     TwoGames games;
     QVERIFY(games.begin(0));
     games.recordOf(games.sara).forget<DuelSeat>();
     games.sara.turn().onClickRoll();
-    QVERIFY(games.until([&] { return games.sara.sees<DialogMessage>(); }, 10));
+    games.wait(10);
+    QVERIFY(!games.sara.sees<DialogMessage>() && games.sara.mayRoll()); // only that move was refused
+    if (givesUp) {
+        games.sara.match().back();
+        games.sara.sees<DialogMessage>()->press(0);
+        games.wait(1);
+    }
+    QVERIFY(games.until([&] { return games.sara.sees<DialogMessage>(); }, seconds));
     QCOMPARE(games.sara.sees<DialogMessage>()->message, "duel_is_gone");
     games.sara.sees<DialogMessage>()->press(0);
     QVERIFY(games.until([&] { return games.sara.game.the<Loading>().sceneName() == "Menu"; }, 3));

@@ -1,11 +1,13 @@
 #include "duel_referee.h"
 
 #include "duel_end.h"
+#include "server/core/configuration.h"
 #include "server/core/events.h"
 #include "server/core/scripted_players.h"
 #include "server/core/server.h"
 #include "server/core/strategy.h"
 #include "server/hubs/stickers/owned_stickers.h"
+#include "server/hubs/tournaments/tournament_schedule.h"
 
 /** For a play that is on its way. It is shorter than the pause between turns, in which the rival is to hear of a miss. */
 static constexpr qint64 duelGrace = 1500;
@@ -64,12 +66,24 @@ void DuelReferee::push(int player, const QString& command, ServerObjectMap keys)
     m_server.record(player).push("RealtimeGame", keys.put("CMD", command));
 }
 
+/** The rest of the turn is the game's own business: here it is always a new one. */
 void DuelReferee::tellNextRoll(const DuelSide& side)
 {
-    push(side.player, "NextRoundData", ServerObjectMap().put("roundData", write(side.round)));
+    push(side.player, "NextRoundData",
+        ServerObjectMap().put("roundData", write(RoundData { .nextRoll = side.round.nextRoll })));
 }
 
 // ---- dice
+
+/** In a tournament that is for its own definition of the game to say, not for the table's. */
+int DuelReferee::priceOf(const QString& help) const
+{
+    const int id = m_table.isFree() ? m_table.gameDataId
+                                    : TournamentSchedule(m_server).find(m_table.tournamentId())->series->gameDataId;
+    for (const ServerObjectMap& game : configuration().record().get<ServerObjectArray>("game_data").maps())
+        if (game.get<qint32>("id") == id) return game.get<qint32>(help);
+    return 0;
+}
 
 ServerObjectMap DuelReferee::roll(const ServerObjectMap& request)
 {
@@ -99,7 +113,7 @@ ServerObjectMap DuelReferee::extraRoll(const ServerObjectMap&)
     if (!isOnTurn()) return rejectInDuel("not_your_turn");
     if (!round.canExtraRoll() || round.mustPlayOnly() || round.isExtraRollFree() || me().paidExtraRoll)
         return rejectInDuel("no_roll_left");
-    if (!m_server.record(m_player).charge("gem", m_table.priceOf("extra_roll_price"))) return rejectInDuel("not enough gem");
+    if (!m_server.record(m_player).charge("gem", priceOf("extra_roll_price"))) return rejectInDuel("not enough gem");
     me().paidExtraRoll = true;
     keep();
     return {};
@@ -109,8 +123,7 @@ ServerObjectMap DuelReferee::restartRound(const ServerObjectMap&)
 {
     if (!isOnTurn()) return rejectInDuel("not_your_turn");
     if (!me().round.round().canReset()) return rejectInDuel("no_reset_left");
-    if (!m_server.record(m_player).charge("gem", m_table.priceOf("restart_round_price")))
-        return rejectInDuel("not enough gem");
+    if (!m_server.record(m_player).charge("gem", priceOf("restart_round_price"))) return rejectInDuel("not enough gem");
     me().round.onResetRound();
     keep();
     return {};

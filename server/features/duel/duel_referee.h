@@ -34,6 +34,7 @@ private:
     DuelSide& me() { return m_duel.side(m_player); }
     DuelSide& rival() { return m_duel.rivalOf(m_player); }
     bool isOnTurn() { return m_duel.onTurn().player == m_player; }
+    int priceOf(const QString& help) const; ///< "extra_roll_price" or "restart_round_price"
     void keep();
     void push(int player, const QString& command, ServerObjectMap keys = {});
     void tellNextRoll(const DuelSide& side);

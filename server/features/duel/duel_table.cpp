@@ -22,14 +22,6 @@ std::vector<DuelTable> DuelTable::ofTournament(int tournamentId)
     return tables;
 }
 
-int DuelTable::priceOf(const QString& help) const
-{
-    const auto games = configuration().get<ServerObjectArray>("game_data").maps();
-    return std::ranges::find(games, gameDataId, [](const auto& game) {
-        return game.template get<qint32>("id");
-    })->get<qint32>(help);
-}
-
 ServerObjectMap DuelTable::told() const
 {
     ServerObjectMap map = write(*this);

@@ -26,7 +26,6 @@ struct DuelTable {
 
     bool isFree() const { return id == 0; }
     int tournamentId() const { return isFree() ? -1 : id / idsOfATournament; }
-    int priceOf(const QString& help) const; ///< "extra_roll_price" or "restart_round_price"
     ServerObjectMap told() const;
 
     template <class Fields> void fields(Fields& field)

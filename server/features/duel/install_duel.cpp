@@ -25,8 +25,7 @@ static Handler::Answer inADuel(ServerObjectMap (DuelReferee::*answer)(const Serv
 static ServerObjectMap duelResult(Player& player, const ServerObjectMap&)
 {
     const auto seat = PlayerRecord(player).load<DuelSeat>();
-    if (seat.result.isEmpty()) return rejectInDuel(seat.host < 0 ? "no_game" : "game_is_running");
-    return seat.result;
+    return seat.result.isEmpty() ? rejectInDuel("no_result") : seat.result;
 }
 
 void installDuel(Server& server)

@@ -26,13 +26,6 @@ static bool logIfRejected(const ServerObjectMap& message)
     return message.has(key);
 }
 
-/** A turn whose dice have no faces can't be played. */
-static bool hasFaces(const RoundData& round)
-{
-    const bool canLie = round.lastRoll == RoundData::defaultLastRoll || !RoundData::parseRollString(round.lastRoll).empty();
-    return canLie && (!round.nextRoll || !RoundData::parseRollString(*round.nextRoll).empty());
-}
-
 static Routine logRefusal(Component&, RealtimeGameRequestHandler::Reply reply)
 {
     const Answer<> answer = co_await reply;
@@ -54,8 +47,8 @@ RealtimeGameRequestHandler::RealtimeGameRequestHandler(Game& game)
         if (const auto found = read<RealtimeMatchFound>(push)) emit userGameReceive(*found);
     });
     on("NextRoundData", [this](const ServerObjectMap& push) {
-        if (const auto round = read<RoundData>(push, "roundData"); round && hasFaces(*round))
-            emit nextRoundDataReceive(*round);
+        const auto nextRoll = read<QString>(push.get<ServerObjectMap>("roundData"), "next_roll");
+        if (nextRoll && !RoundData::parseRollString(*nextRoll).empty()) emit nextRoundDataReceive(*nextRoll);
     });
     on("RivalRoundPlayed", [this](const ServerObjectMap& push) {
         if (const auto turn = read<RealtimePlayRoundResponse>(push)) emit rivalRoundPlayedReceive(*turn);

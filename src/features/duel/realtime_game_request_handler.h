@@ -10,8 +10,6 @@ class RealtimeGameRequestHandler : public RequestHandler {
 
 public:
     using Reply = Outcome<Answer<>>;
-    /** Why there is no result of a duel that the server does know. */
-    static constexpr char stillRunning[] = "game_is_running";
 
     explicit RealtimeGameRequestHandler(Game& game);
 
@@ -28,7 +26,7 @@ public:
 
 signals:
     void userGameReceive(const RealtimeMatchFound& found);
-    void nextRoundDataReceive(const RoundData& round);
+    void nextRoundDataReceive(const QString& nextRoll); ///< the dice that are drawn ahead
     /** A signal, so that it is heard in its order with the rival's turns. With `needFix` the play came too late. */
     void playRoundReceive(const RealtimePlayRoundResponse& turn, bool needFix);
     void rivalRoundPlayedReceive(const RealtimePlayRoundResponse& turn);

@@ -34,7 +34,11 @@ RealtimeUserGame::RealtimeUserGame(Game& game, const TableChoice& choice, const 
     , m_rival(m_confirmed)
 {
     id = 1;
-    gameData = the<Database>().get<GameDataManager>().get(choice.table.gameId).value_or(GameData());
+    // In a tournament, help costs what that says, not the table
+    const auto* tournament
+        = choice.isFree ? nullptr : the<TournamentsManager>().getTournamentControllerById(choice.table.tournamentId);
+    const int definition = tournament ? tournament->data().gameDataId : choice.table.gameId;
+    gameData = the<Database>().get<GameDataManager>().get(definition).value_or(GameData());
     gameData.gameType = GameType::RealTime;
     opponent = found.rival;
     playerSheet = m_player;
@@ -90,23 +94,22 @@ void RealtimeUserGame::setRound(const RoundData& round)
     emit nextRollChanged();
 }
 
-void RealtimeUserGame::nextRoundDataReceive(const RoundData& round)
+void RealtimeUserGame::nextRoundDataReceive(const QString& nextRoll)
 {
-    if (RoundData::parseRollString(round.nextRoll.value_or(QString())).empty()) return;
-    // A roll that waited for the link may have counted for a later turn than it was made in
-    const bool differs = round.wrapToServerObject() != m_roundData.wrapToServerObject();
-    if (m_clock.isPlayerTurn()) {
-        setRound(round);
-        if (differs && m_clock.isRunning()) emit turnBegan();
-    } else {
-        m_roundData.nextRoll = round.nextRoll;
-    }
+    // A roll that waited for the link counts for the turn in which it arrives: it has used up the dice that lay ready
+    const bool isRolled = m_openRoll && m_openRoll != m_turns && m_clock.isPlayerTurn()
+        && m_roundData.nextRoll.value_or(nextRoll) != nextRoll;
+    if (isRolled) m_roundData.onRoll(0);
+    m_roundData.nextRoll = nextRoll;
+    setRound(m_roundData);
+    if (isRolled && m_clock.isRunning()) emit turnBegan();
 }
 
 void RealtimeUserGame::rollDice(int heldDice)
 {
     RoundData rolled = m_roundData;
     rolled.onRoll(heldDice);
+    m_openRoll = m_turns;
     takeBackIfRefused(m_handler.roll(heldDice), m_roundData);
     setRound(rolled);
     emit roundReceived();
@@ -139,6 +142,7 @@ Routine RealtimeUserGame::takeBackIfRefused(Reply reply, RoundData before)
 {
     const int turn = m_turns;
     const Answer<> answer = co_await reply;
+    m_openRoll = 0;
     if (answer || answer.restarts || m_closed) co_return;
     askForResult();
     if (!answer.refused() || turn != m_turns) co_return;
@@ -272,10 +276,10 @@ Routine RealtimeUserGame::askToGiveUp()
         game(), { .message = "sure_exit_ingame", .buttons = { "yes", "no" }, .title = "sure", .destructive = 0 });
     if (co_await question->answer() != 0 || m_gameFinishSent) co_return;
     the<Analytics>().desingEvent("HotDuel:Buttons:inGame:Resign");
-    if (co_await m_handler.giveUp())
-        close();
-    else
+    if ((co_await m_handler.giveUp()).lost())
         askForResult();
+    else
+        close(); // also when the server doesn't know this duel
 }
 
 void RealtimeUserGame::close(double wait)
@@ -298,12 +302,11 @@ void RealtimeUserGame::askForResult(double wait)
 Routine RealtimeUserGame::fetchResult(double wait)
 {
     if (wait > 0) co_await seconds(wait);
-    for (int failures = 0; failures < duelResultTries; co_await seconds(duelRetryDelay)) {
+    for (int tries = 0; tries < duelResultTries; ++tries) {
         const auto answer = co_await m_handler.isGameFinished();
         if (answer) co_return gameFinishReceive(*answer);
-        const bool goesOn = answer.error == RealtimeGameRequestHandler::stillRunning;
-        if (answer.restarts || (goesOn && !m_closed)) co_return;
-        failures += !goesOn;
+        if (answer.restarts || !m_closed) co_return; // no refusal ends a duel whose turns go on
+        co_await seconds(duelRetryDelay);
     }
     m_closed = m_gameFinishSent = true; // the server knows nothing of this duel
     m_handler.disconnect(this);

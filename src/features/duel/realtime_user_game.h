@@ -33,7 +33,7 @@ private:
 
     void subscribe();
     void setRound(const RoundData& round);
-    void nextRoundDataReceive(const RoundData& round);
+    void nextRoundDataReceive(const QString& nextRoll);
     Routine takeBackIfRefused(Reply reply, RoundData before);
 
     void startTurn(bool playerTurn, double elapsed);
@@ -60,6 +60,7 @@ private:
     const int m_changeTurnDelay; ///< seconds between two turns
     RoundData m_roundData;
     int m_turns = 0; ///< that have begun here: tells whether a refusal is still about this one
+    int m_openRoll = 0; ///< the turn of a roll that the server hasn't answered; 0: it has
 
     DuelSheet m_confirmed;
     const std::shared_ptr<DuelSheet> m_player;

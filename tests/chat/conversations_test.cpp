@@ -12,10 +12,10 @@ struct Correspondence : OnlineStage {
     Correspondence() { signIn(); }
 
     PrivateChats onServer() { return PrivateChats(server->record(game.the<UserData>().userID())); }
-    /** Gives its push. */
+    /** A second after her last one. Gives its push. */
     std::function<void()> miraWrites(const QString& text)
     {
-        const int chat = onServer().receive({ mira, "message", text, server->now() });
+        const int chat = onServer().receive({ mira, "message", text, server->now() + 1000 * ++written });
         const auto message = ChatMessage::createFrom(onServer().latest(chat, 1).maps().at(0));
         return [=, this] { chats.chatMessageRecieved(chat, *message); };
     }
@@ -38,6 +38,7 @@ struct Correspondence : OnlineStage {
     }
 
     Conversations& chats = game.the<Conversations>();
+    int written = 0;
 };
 
 class ConversationsTest : public QObject {
@@ -83,6 +84,41 @@ private slots:
         next.reading = stage.mira;
         stage.finish(next.fetch(stage.mira));
         QCOMPARE(stage.history(), "ok ok");
+    }
+
+    void newsAreAskedForOnceAndOwnMessagesAreNone()
+    {
+        Correspondence stage;
+        stage.miraWrites("hi");
+        stage.list();
+        int asked = 0;
+        stage.server->add(Handler("SocialData").on("GetNewChatMessages", [&](Player&, const ServerObjectMap& request) {
+            auto newest = stage.onServer().latest(request.get<qint32>("chat_id"), 1);
+            newest.add(newest.maps().at(0).put("sender_id", stage.game.the<UserData>().userID()).put("message", "mine"));
+            ++asked;
+            return ServerObjectMap().put("messages", newest);
+        }));
+        stage.finish(stage.open());
+        QCOMPARE(stage.history(), "hi");
+        QCOMPARE(asked, 1);
+    }
+
+    void theServersListIsBelieved()
+    {
+        Correspondence stage;
+        const auto push = stage.miraWrites("hi");
+        stage.list();
+        QCOMPARE(stage.chats.unreadConversations(), 1);
+        stage.onServer().setRead(stage.chats.getChatIdWith(stage.mira)); // from another device
+        stage.list();
+        QCOMPARE(stage.chats.unreadConversations(), 0);
+        push(); // it won't be handed out again
+        QCOMPARE(stage.history(), "hi");
+        QCOMPARE(stage.chats.unreadConversations(), 0);
+
+        stage.server->situations.refused = QStringList { "GetChatConversations=not_found" };
+        stage.list();
+        QVERIFY(stage.chats.listed().empty());
     }
 
     void eachReplyFindsItsOwnConversation()

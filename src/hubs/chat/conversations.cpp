@@ -1,8 +1,13 @@
 #include "conversations.h"
 
+#include "data/network_time.h"
+#include "data/unix_time.h"
 #include "data/user_data.h"
 #include "social_badge.h"
 #include "sqlite_helper.h"
+
+/** A conversation may be dated a little before its last message. Nobody writes two messages in that time. */
+static constexpr qint64 datedBefore = 200; // milliseconds
 
 namespace {
 
@@ -60,10 +65,10 @@ Routine Conversations::askForList()
     while (std::exchange(m_isOutdated, false))
         answer = co_await ask(game(), listCommand);
     if (answer) qInfo("chat conversations recieved!");
+    if (!answer.lost()) m_chats.clear();
     for (ChatProfileData chat : answer->list) {
-        if (the<UserData>().isMe(chat.lastSender)) chat.newMessagesCount = 0;
-        // A message that crossed a read mark on its way is new only to this device
-        chat.newMessagesCount = std::min(std::max(chat.newMessagesCount, newMessagesOf(chat.id)), 1'000'000);
+        chat.newMessagesCount = the<UserData>().isMe(chat.lastSender) ? 0 : std::clamp(chat.newMessagesCount, 0, 1'000'000);
+        chat.countedUntil = boundedUnixTime(chat.updatedTime) + datedBefore;
         m_chats[chat.id] = chat;
     }
     m_hasList |= !answer.lost();
@@ -128,6 +133,7 @@ void Conversations::note(ChatProfileData& chat, const ChatMessage& message)
     chat.lastSender = message.userId;
     chat.lastMessage = message.getDisplayMessage(game());
     chat.updatedTime = message.time.toMSecsSinceEpoch();
+    chat.countedUntil = std::max(chat.countedUntil, chat.updatedTime);
 }
 
 // ---- what the partner says
@@ -147,25 +153,31 @@ bool Conversations::keep(SqliteHelper& store, const ChatProfileData& chat, const
 void Conversations::markRead(ChatProfileData& chat)
 {
     chat.newMessagesCount = 0;
+    chat.countedUntil = std::max(chat.countedUntil, the<NetworkTime>().now().toMSecsSinceEpoch());
+    m_isOutdated = m_asking;
     ask(game(), setReadCommand, ServerObjectMap().put("chat_id", chat.chatId));
 }
 
 void Conversations::chatMessageRecieved(int chatId, const ChatMessage& message)
 {
+    m_isOutdated = m_asking; // a list that is on its way may be older than the message
     if (getChatIdWith(message.userId) != chatId) {
-        m_isOutdated = m_asking; // a list that is on its way may be older than the message
         getChatConversations();
         return;
     }
     ChatProfileData& chat = m_chats[message.userId];
     const auto alike = m_arrived.find({ message.userId, message.time.toSecsSinceEpoch(), message.message });
     const bool isFetched = alike != m_arrived.end() && alike->second.contains(message.time.time().msec());
-    const bool isCounted = chat.newMessagesCount > 0 && chat.updatedTime == message.time.toMSecsSinceEpoch();
-    if (isFetched || isCounted) return;
+    const bool isCounted = message.time.toMSecsSinceEpoch() <= chat.countedUntil;
+    if (isFetched || (isCounted && chat.newMessagesCount > 0)) return;
 
+    SqliteHelper store(game());
+    if (isCounted) {
+        keep(store, chat, message); // the server takes it for read, and won't hand it out again
+        return;
+    }
     note(chat, message);
-    if (++chat.newMessagesCount == 1 && reading == chat.id)
-        if (SqliteHelper store(game()); keep(store, chat, message)) markRead(chat);
+    if (++chat.newMessagesCount == 1 && reading == chat.id && keep(store, chat, message)) markRead(chat);
     tell();
 }
 
@@ -185,10 +197,11 @@ Routine Conversations::fetch(int partnerId)
 
         std::vector<ChatMessage> messages;
         for (const ServerObjectMap& data : answer->messages)
-            if (const auto message = ChatMessage::createFrom(data)) messages.push_back(*message);
+            if (const auto message = ChatMessage::createFrom(data); message && message->userId == partnerId)
+                messages.push_back(*message);
         std::ranges::reverse(messages);
         const int newer = int(std::ranges::count_if(
-            messages, [&](const ChatMessage& it) { return it.time.toMSecsSinceEpoch() > known.updatedTime; }));
+            messages, [&](const ChatMessage& it) { return it.time.toMSecsSinceEpoch() > known.countedUntil; }));
         if (newer > more && std::ssize(answer->messages) == count) {
             more = newer;
             continue;

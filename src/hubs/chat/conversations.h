@@ -16,6 +16,7 @@ struct ChatProfileData : UserProfileData {
     QString lastMessage {};
     int newMessagesCount = 0; ///< of the partner's, which are still on the server
     qint64 updatedTime = 0; ///< Unix milliseconds
+    qint64 countedUntil = 0; ///< what the partner has said by then is in the count, or read
 
     template <class Fields> void fields(Fields& field)
     {
@@ -31,9 +32,9 @@ struct ChatProfileData : UserProfileData {
 /**
  * The player's private conversations, each named by its partner's id. None of this needs an open dialog.
  *
- * The server counts what is new, and the device keeps the history. A pushed message is stored at once only while its
- * conversation is being read and nothing older is missing; else it is counted, and fetched later. Messages have no id: one
- * that comes both ways is known by its sender, its text and its millisecond.
+ * The server counts what is new, and its list is always believed; the device keeps the history. A pushed message is stored
+ * at once only while its conversation is being read and nothing older is missing; else it is counted, and fetched later.
+ * Messages have no id: one that comes both ways is known by its sender, its text and its millisecond.
  */
 class Conversations : public Component {
     Q_OBJECT

@@ -7,6 +7,7 @@
 #include "link/account.h"
 #include "link/service.h"
 #include "server/core/levels.h"
+#include "server/hubs/chat/said.h"
 #include "server/hubs/purchases/sales.h"
 #include "support/online_stage.h"
 
@@ -100,6 +101,18 @@ private slots:
             QVERIFY(!stage.told().isEmpty());
             QCOMPARE(stage.door.state(), state);
         }
+    }
+
+    void aMessageWaitsForItsSendersArrival()
+    {
+        InTheClub stage;
+        const int stranger = 53;
+        const auto said = [&] { return std::ranges::count(stage.room->lines()->all(), stranger, &ChatLine::senderId); };
+        stage.record().push("CLUB_Message", ServerObjectMap().put("chat_data", write(Said { stranger, "message", "hi" })));
+        stage.pass(1);
+        QCOMPARE(said(), 0);
+        stage.record().push("CLUB_NewUserJoined", ServerObjectMap().put("user", stage.server->record(stranger).profile()));
+        QVERIFY(stage.passUntil([&] { return said() == 1; }));
     }
 
     void membersChangeAndANewConnectionIsInNoClub()

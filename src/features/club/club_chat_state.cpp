@@ -91,6 +91,7 @@ void ClubChatState::leave()
 void ClubChatState::forget()
 {
     m_chatMessages.clear();
+    m_earlyMessages.clear();
     m_users.clear();
     m_currentUsers.clear();
     if (!std::exchange(m_joined, false)) return;
@@ -104,6 +105,8 @@ void ClubChatState::userJoined(const UserProfileData& user)
     m_currentUsers.push_back(user.id);
     m_users.try_emplace(user.id, user);
     emit membersChanged();
+    for (const ChatMessage& message : std::exchange(m_earlyMessages, {}))
+        add(message);
 }
 
 void ClubChatState::userLeft(int id, ClubLeaveReason reason)
@@ -129,12 +132,20 @@ std::vector<UserProfileData> ClubChatState::currentClubMembers() const
 void ClubChatState::take(const ServerObjectMap& chatData)
 {
     const auto message = ChatMessage::createFrom(chatData);
-    if (!message || message->type == ChatMessage::MessageType::join_clan_request) return;
-    if (!m_users.contains(message->userId)) return qWarning("Flush encountered unknown sender message");
-    m_chatMessages.push_back(*message);
+    if (message && message->type != ChatMessage::MessageType::join_clan_request) add(*message);
+}
+
+void ClubChatState::add(const ChatMessage& message)
+{
+    if (!m_users.contains(message.userId)) {
+        qWarning("Flush encountered unknown sender message");
+        if (m_earlyMessages.size() < keptMessages) m_earlyMessages.push_back(message);
+        return;
+    }
+    m_chatMessages.push_back(message);
     if (m_chatMessages.size() > keptMessages) m_chatMessages.pop_front();
     if (!isSignalConnected(QMetaMethod::fromSignal(&ClubChatState::messageReceived))) the<SocialBadge>().setClub(true);
-    emit messageReceived(*message);
+    emit messageReceived(message);
 }
 
 const std::deque<ChatMessage>& ClubChatState::flushMessages()

@@ -63,11 +63,13 @@ signals:
 private:
     void forget();
     void take(const ServerObjectMap& chatData);
+    void add(const ChatMessage& message);
     void userJoined(const UserProfileData& user);
     void userLeft(int id, ClubLeaveReason reason);
 
     bool m_joined = false;
     std::deque<ChatMessage> m_chatMessages;
+    std::vector<ChatMessage> m_earlyMessages; ///< which have overtaken their senders' arrival
     std::map<int, UserProfileData> m_users; ///< also those who have left
     std::vector<int> m_currentUsers;
     std::deque<qint64> m_messageSentTimes; ///< Unix seconds

@@ -66,7 +66,7 @@ void DuelReferee::push(int player, const QString& command, ServerObjectMap keys)
     m_server.record(player).push("RealtimeGame", keys.put("CMD", command));
 }
 
-/** The rest of the turn is the game's own business: here it is always a new one. */
+/** Only the dice count in this message: how the turn stands is known at both ends. */
 void DuelReferee::tellNextRoll(const DuelSide& side)
 {
     push(side.player, "NextRoundData",
@@ -75,7 +75,7 @@ void DuelReferee::tellNextRoll(const DuelSide& side)
 
 // ---- dice
 
-/** In a tournament that is for its own definition of the game to say, not for the table's. */
+/** A tournament's duels have the prices of its own game definition, whatever the table's says. */
 int DuelReferee::priceOf(const QString& help) const
 {
     const int id = m_table.isFree() ? m_table.gameDataId

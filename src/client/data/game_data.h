@@ -4,6 +4,21 @@
 #include "wire/fields.h"
 #include "wire/names.h"
 
+/**
+ * The kinds of match. Each goes by several names, the folder's also on the server:
+ *
+ * GameType        to players        folder     on the wire: handler, commands, key in replies    to analytics
+ * Normal          Online game       online     GameActions, NORMAL_…, normal_games               PremierLeague
+ * RealTime        Live duel         duel       RealtimeGame, realtimeGameTables                  HotDuel, Realtime
+ * AI              Dice World        diceworld  Tournament, tournament_games                      DiceWorld
+ * Threshold       Prize Road        road       Tournament, tournament_games                      PrizeRoad
+ * Physical        Prize Ladder      ladder     PhysicalTournamentHandler, PHT_…, physical_games  PrizeLadder
+ * DeckGrid        Card Grid         deckgrid   DeckGridGameHandler, DECK_…, deck_grid_games      PrizeWindow, Solitaire
+ * SnakeAndLadder  Snakes & Ladders  board      SnakeAndLadder, snake_and_ladder                  SnakeAndLadder
+ *
+ * As `TournamentType`, AI is DiceWorld, Threshold is PrizeRoad, and an online game None. The levels of those two share
+ * `hubs/levels`. A clan's tournament is no kind of its own: it is a ladder or a card grid whose identifier says "Clan".
+ */
 enum class GameType { Normal, RealTime, AI, Threshold, Physical, DeckGrid, SnakeAndLadder, None };
 
 /** What a match is played for and what its helps cost. Tournaments, tables and free games refer to one by its id. */

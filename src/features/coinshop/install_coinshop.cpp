@@ -13,7 +13,6 @@ void installCoinshop(Game& game)
     places.add(MenuSlot::wallet, 10, "Coinshop/CoinBanner");
     places.add(ShopSlot::secondPage, 10, "Coinshop/CoinShopPage");
     addMenuRow(game, 50, "coin_ranking", "coin", "Menu/CoinRanking");
-    places.add(MenuSlot::options, 60, "Coinshop/ReferralPlatformButton");
     places.add(MenuSlot::options, 70, "Coinshop/VelmoraIdButton");
 
     auto& routes = game.the<RouteManager>();

@@ -2,6 +2,5 @@
 
 class Game;
 
-/** Registers what the studio's coins bring to the menu: their counter, their shop and ranking, and the platform's rows of ☰.
- */
+/** What the studio's coins bring to the menu: their counter, their shop and ranking, and the player's account in ☰. */
 void installCoinshop(Game& game);

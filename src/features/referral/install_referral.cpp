@@ -20,4 +20,5 @@ void installReferral(Game& game)
 
     game.the<RouteManager>().add("Menu/Referral", [&game](const QString& caller) { ReferralDialog::show(game, caller); });
     game.the<ViewSlots>().add(MenuSlot::links, 5, "Referral/ReferralPanel");
+    game.the<ViewSlots>().add(MenuSlot::options, 60, "Referral/ReferralPlatformButton");
 }

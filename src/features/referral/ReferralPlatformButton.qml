@@ -1,5 +1,5 @@
-import Brisundal.Coinshop
 import Brisundal.Menu
+import Brisundal.Referral
 
 /** The row of ☰ that leads to the platform's rewards for friends. */
 MenuRow {

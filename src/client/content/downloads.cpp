@@ -42,10 +42,8 @@ Outcome<Download> Downloads::send(const QNetworkRequest& request, qint64 limit, 
 
 QNetworkRequest Downloads::request(const QUrl& address) const
 {
-    QNetworkRequest request(address);
+    QNetworkRequest request = waryRequest(address, the<BuildSettings>().certificateAuthority());
     request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);
-    request.setRawHeader("Accept-Encoding", "identity"); // so that a file has the size that is expected of it
-    request.setSslConfiguration(encryptionCheckedBy(the<BuildSettings>().certificateAuthority()));
     return request;
 }
 

@@ -1,8 +1,9 @@
 #include "email.h"
 
+#include "language.h"
+
 #include <QRegularExpression>
 #include <algorithm>
-#include <numeric>
 
 static constexpr int codeLength = 6;
 
@@ -27,6 +28,5 @@ std::optional<int> readCode(const QString& text)
     const bool isCode
         = text.size() == codeLength && std::all_of(text.begin(), text.end(), [](QChar letter) { return letter.isDigit(); });
     if (!isCode) return {};
-    return std::accumulate(
-        text.begin(), text.end(), 0, [](int code, QChar digit) { return code * 10 + digit.digitValue(); });
+    return plainDigits(text).toInt();
 }

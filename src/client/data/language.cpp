@@ -28,3 +28,10 @@ QString fixNumbers(QString text, Language language)
         if (character >= u'0' && character <= u'9') character = QChar(zero + character.unicode() - u'0');
     return text;
 }
+
+QString plainDigits(QString typed)
+{
+    for (QChar& character : typed)
+        if (character.isDigit()) character = QChar('0' + character.digitValue());
+    return typed;
+}

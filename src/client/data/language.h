@@ -15,3 +15,6 @@ QString getLanguageName(Language language);
 
 /** Puts the language's own digits in the place of 0 to 9. */
 QString fixNumbers(QString text, Language language);
+
+/** What a player typed, with the digits of any language made 0 to 9. */
+QString plainDigits(QString typed);

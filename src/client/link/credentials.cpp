@@ -60,24 +60,26 @@ bool Credentials::store(const ServerObjectMap& reply)
     return true;
 }
 
-bool Credentials::replace(const ServerObjectMap& reply)
+bool Credentials::switchTo(const ServerObjectMap& reply)
 {
     if (!areIn(reply)) return false;
     const auto pushToken = m_preferences.get<QString>(PushToken::preference); // the device's, whoever plays on it
     wipe();
     if (!pushToken.isEmpty()) m_preferences.set(PushToken::preference, pushToken);
-    return store(reply);
-}
-
-void Credentials::switchTo(const ServerObjectMap& reply)
-{
-    if (!replace(reply)) return;
+    store(reply);
     the<MainTutorialManager>().endTutorial(); // whoever has an account has played before
     the<Service>().reload();
+    return true;
 }
 
 void Credentials::wipe()
 {
     m_preferences.clear();
     m_secrets.clear();
+}
+
+void Credentials::startAnew()
+{
+    wipe();
+    the<Service>().reload();
 }

@@ -30,13 +30,13 @@ public:
     static bool areIn(const ServerObjectMap& reply);
     /** Keeps them. False, and nothing changes, unless it has both. */
     bool store(const ServerObjectMap& reply);
-    /** The same for a player who has another account: the game forgets the former one. */
-    bool replace(const ServerObjectMap& reply);
-    /** That, in the middle of a game, which then starts again. */
-    void switchTo(const ServerObjectMap& reply);
+    /** The same for a player who has another account: the game forgets the former one, and starts again. */
+    bool switchTo(const ServerObjectMap& reply);
 
     /** Forgets all that was ever stored: preferences, password and tokens. */
     void wipe();
+    /** That, and the game starts again for a new player. */
+    void startAnew();
 
 private:
     void takeOver(const QString& key);

@@ -11,3 +11,12 @@ QSslConfiguration encryptionCheckedBy(const QString& certificateAuthority)
         encryption.setCaCertificates(QSslCertificate::fromPath(certificateAuthority));
     return encryption;
 }
+
+QNetworkRequest waryRequest(const QUrl& address, const QString& certificateAuthority)
+{
+    QNetworkRequest request(address);
+    request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
+    request.setRawHeader("Accept-Encoding", "identity");
+    request.setSslConfiguration(encryptionCheckedBy(certificateAuthority));
+    return request;
+}

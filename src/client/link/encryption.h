@@ -2,6 +2,7 @@
 
 #include "engine/loopback_host.h"
 
+#include <QNetworkRequest>
 #include <QSslConfiguration>
 
 /**
@@ -9,3 +10,6 @@
  * Without one the device's own count.
  */
 QSslConfiguration encryptionCheckedBy(const QString& certificateAuthority);
+
+/** For a server that proves itself so. It can't lead elsewhere, and nothing small can unpack into something huge. */
+QNetworkRequest waryRequest(const QUrl& address, const QString& certificateAuthority);

@@ -2,6 +2,7 @@
 
 #include "clan_manager.h"
 #include "clan_popup.h"
+#include "data/language.h"
 #include "kit/dialog_message.h"
 
 namespace {
@@ -37,10 +38,7 @@ void ClanBrowse::fillList(const std::vector<ClanData>& clans)
 void ClanBrowse::searchClick(const QString& text)
 {
     bool isId = false;
-    QString digits = text.mid(1);
-    for (QChar& digit : digits) // ids are shown in the language's digits, and typed in them
-        if (digit.isDigit()) digit = QChar('0' + digit.digitValue());
-    const int id = text.startsWith('#') ? digits.toInt(&isId) : 0;
+    const int id = text.startsWith('#') ? plainDigits(text.mid(1)).toInt(&isId) : 0;
     if (text.startsWith('#') && !isId) {
         DialogMessage::show(game(), { .message = "after # sign, enter clan id" });
         return;

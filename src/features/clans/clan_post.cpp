@@ -4,7 +4,6 @@
 #include "data/user_data.h"
 #include "kit/loading.h"
 #include "kit/menu_indicators_manager.h"
-#include "kit/route_manager.h"
 #include "kit/toast.h"
 #include "link/analytics.h"
 #include "link/service.h"
@@ -37,7 +36,7 @@ void ClanPost::sendChallengeRequest(int userId, int messageId)
     if (the<UserData>().isMe(userId)) return the<Toast>().show("clan_own_challenge");
     the<Analytics>().desingEvent("Clan:ChallengeAccepted");
     if (messageId != 0) m_offers[userId] = messageId;
-    the<RouteManager>().open("Match/Challenge/" + QString::number(userId));
+    the<Challenges>().challenge(userId);
 }
 
 Routine ClanPost::acceptChallengeMessage(int messageId)

@@ -15,7 +15,7 @@
 #include "link/analytics.h"
 #include "link/friends.h"
 #include "link/profiles.h"
-#include "match/match.h"
+#include "match/challenges.h"
 #include "user_stats.h"
 #include "wire/json.h"
 
@@ -171,10 +171,5 @@ void DialogProfile::onClickedChat()
 void DialogProfile::onChallengeBtnClicked()
 {
     if (m_info.isEmpty() || isMine()) return;
-    if (!the<Match>().traits().allowsChallenge) {
-        DialogMessage::show(game(), { .message = "no_challenge_in_realtime", .title = "attention" });
-        return;
-    }
-    the<Analytics>().desingEvent("Profile:OppProfile:Buttons:Challenge");
-    the<RouteManager>().open("Match/Challenge/" + QString::number(m_userId));
+    if (the<Challenges>().challenge(m_userId)) the<Analytics>().desingEvent("Profile:OppProfile:Buttons:Challenge");
 }

@@ -61,9 +61,7 @@ QVariant RefereeBanner::reward() const
 
 Routine RefereeBanner::send(QString typed)
 {
-    for (QChar& letter : typed) // a Persian or Arabic keyboard has digits of its own
-        if (letter.isDigit()) letter = QChar('0' + letter.digitValue());
-    const int code = typed.toInt();
+    const int code = plainDigits(typed).toInt();
     const auto answer = co_await ask(game(), addInviterCommand, ServerObjectMap().put("inviter_code", code));
     if (answer.refused()) DialogMessage::show(game(), { .message = "invalid_code", .title = "attention" });
     if (!answer) co_return;

@@ -9,7 +9,7 @@
 #include "kit/level_needed.h"
 #include "kit/route_manager.h"
 #include "link/friends.h"
-#include "match/match.h"
+#include "match/challenges.h"
 
 DialogChat::DialogChat()
     : BaseDialog("Social/ChatView")
@@ -94,10 +94,7 @@ void DialogChat::onClickBlock()
 
 void DialogChat::onClickChallenge()
 {
-    if (the<Match>().traits().allowsChallenge)
-        the<RouteManager>().open("Match/Challenge/" + QString::number(m_partnerId));
-    else
-        DialogMessage::show(game(), { .message = "no_challenge_in_realtime", .title = "attention" });
+    the<Challenges>().challenge(m_partnerId);
 }
 
 Routine DialogChat::askToDelete()

@@ -31,8 +31,7 @@ void DialogVersionCheck::press(int button)
         m_passed.complete(true);
         return close();
     case StartChoice::NewAccount:
-        the<Credentials>().wipe();
-        return the<Service>().reload();
+        return the<Credentials>().startAnew();
     case StartChoice::Retry:
         return the<Service>().reload();
     case StartChoice::OpenUrl:

@@ -1,23 +1,17 @@
 #include "email_login.h"
 
-#include "data/main_tutorial_manager.h"
 #include "engine/device.h"
 #include "engine/preferences.h"
 #include "link/credentials.h"
-#include "link/service.h"
 
 static void bookAccount(Game& game, const ServerObjectMap& reply, const ServerObjectMap& request)
 {
-    if (!game.the<Credentials>().replace(reply)) return;
-    game.the<MainTutorialManager>().endTutorial(); // whoever has an account has played before
-    game.the<Preferences>().set("mail", request.get<QString>("email"));
-    game.the<Service>().reload();
+    if (game.the<Credentials>().switchTo(reply)) game.the<Preferences>().set("mail", request.get<QString>("email"));
 }
 
 static void bookSuspension(Game& game, const ServerObjectMap&, const ServerObjectMap&)
 {
-    game.the<Credentials>().wipe();
-    game.the<Service>().reload();
+    game.the<Credentials>().startAnew();
 }
 
 static const Command<> emailCheck { { .handler = "CheckLogin", .name = "CheckEmail", .otherwise = Unexpected::Tell } };

@@ -94,6 +94,7 @@ static bool hasSucceeded(const QNetworkReply& reply)
 
 Routine Router::ask(QString endpoint)
 {
+    const QString authority = the<BuildSettings>().certificateAuthority();
     QUrl address = this->address(endpoint);
     QString error = "not_secure";
     // First as it is, then in the clear
@@ -101,7 +102,7 @@ Routine Router::ask(QString endpoint)
         m_currentRetry = 0;
         m_startTime = clock().time();
         do {
-            const std::unique_ptr<QNetworkReply> reply(m_network.get(request(address)));
+            const std::unique_ptr<QNetworkReply> reply(m_network.get(waryRequest(address, authority)));
             reply->setReadBufferSize(largestAnswer + 1);
             const double latest = clock().realTime() + requestTimeout;
             co_await until([&] { return reply->isFinished() || clock().realTime() > latest; });
@@ -146,13 +147,4 @@ QUrl Router::address(const QString& endpoint) const
     for (const auto& [name, value] : values)
         address += QLatin1String(name) + '=' + QUrl::toPercentEncoding(value) + '&';
     return QUrl(address.chopped(1));
-}
-
-QNetworkRequest Router::request(const QUrl& address) const
-{
-    QNetworkRequest request(address);
-    request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
-    request.setRawHeader("Accept-Encoding", "identity"); // nothing small may unpack into something huge
-    request.setSslConfiguration(encryptionCheckedBy(the<BuildSettings>().certificateAuthority()));
-    return request;
 }

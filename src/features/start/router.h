@@ -6,7 +6,6 @@
 
 class Preferences;
 class QNetworkAccessManager;
-class QNetworkRequest;
 
 /**
  * Finds out where the game is to run, before anything else talks to a server: it asks the route service.
@@ -38,7 +37,6 @@ private:
     void remember(const RouteData& route);
     bool mayAsk(const QUrl& address) const;
     QUrl address(const QString& endpoint) const;
-    QNetworkRequest request(const QUrl& address) const;
 
     Preferences& m_preferences;
     QNetworkAccessManager& m_network; // a child: it has to outlive the routines, which end after all members

@@ -1,10 +1,16 @@
 #pragma once
 
-#include <QObject>
+#include "engine/component.h"
 
-/** Tells who has opened "Match/Challenge/ID" what has come of it. */
-class Challenges : public QObject {
+/** Online games with a chosen player. */
+class Challenges : public Component {
     Q_OBJECT
+
+public:
+    using Component::Component;
+
+    /** Opens "Match/Challenge/ID". False, and the player is told, when the match on the screen can't be left for that. */
+    bool challenge(int userId);
 
 signals:
     void answered(int userId, bool challengeCreated);

@@ -2,13 +2,6 @@
 
 #include <algorithm>
 
-QString plainDigits(QString typed)
-{
-    for (QChar& letter : typed)
-        if (letter.isDigit()) letter = QChar('0' + letter.digitValue());
-    return typed;
-}
-
 bool isMobileNumber(const QString& number)
 {
     return number.size() == phoneNumberLength && number.startsWith("09");

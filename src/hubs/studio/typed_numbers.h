@@ -1,13 +1,10 @@
 #pragma once
 
-#include <QString>
+#include "data/language.h"
 
-// Numbers as players type them
+// Numbers that players type. The checks, and the server, know them in `plainDigits` only
 
 inline constexpr int phoneNumberLength = 11;
-
-/** With the digits of any language made 0 to 9. The checks below, and the server, know only those. */
-QString plainDigits(QString typed);
 
 bool isMobileNumber(const QString& number);
 /** Ten digits, of which the last checks the others. */

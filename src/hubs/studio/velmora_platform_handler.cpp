@@ -93,6 +93,5 @@ void VelmoraPlatformHandler::logOut()
 {
     m_cached.reset();
     the<VelmoraPlatformManager>().forget();
-    the<Credentials>().wipe();
-    the<Service>().reload();
+    the<Credentials>().startAnew();
 }

@@ -105,9 +105,3 @@ struct RewardGranted {
     int player;
     ServerReward reward;
 };
-
-struct PriceCharged {
-    int player;
-    QString resource;
-    int amount;
-};

@@ -42,9 +42,7 @@ void PlayerRecord::grantAll(const ServerRewards& rewards)
 
 bool PlayerRecord::charge(const QString& resource, int amount)
 {
-    if (amount < 0 || !change(resource, -amount)) return false;
-    if (amount > 0) m_server.tell(PriceCharged { m_account, resource, amount });
-    return true;
+    return amount >= 0 && change(resource, -amount);
 }
 
 bool PlayerRecord::change(const QString& title, int by)

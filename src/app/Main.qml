@@ -4,8 +4,6 @@ import Brisundal.Kit
 
 /** The window. It opens as wide as the canvas, 1080 units; the stage fits the game into any other size. */
 Window {
-    id: window
-
     width: 1080
     visible: true
     title: "Brisundal"

@@ -172,11 +172,6 @@ std::vector<ServerObjectMap> ServerObjectArray::maps() const
     return maps;
 }
 
-bool ServerObjectArray::ok() const
-{
-    return m_reading->error.isEmpty();
-}
-
 ServerObjectArray ServerObjectArray::record() const
 {
     ServerObjectArray fresh;

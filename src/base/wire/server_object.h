@@ -90,7 +90,6 @@ public:
     /** Its elements as maps; one that is none is an error. */
     std::vector<ServerObjectMap> maps() const;
 
-    bool ok() const;
     ServerObjectArray record() const;
 
     bool operator==(const ServerObjectArray& other) const;

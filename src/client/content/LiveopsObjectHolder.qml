@@ -10,8 +10,6 @@ import Brisundal.Content
  * name it is its file "picture". An empty key brings the default back.
  */
 Item {
-    id: holder
-
     property alias key: item.key
     property var views: ({})
     default property alias defaultObject: fallback.data

@@ -20,7 +20,6 @@ QString avatarLayer(AvatarPart part, int number);
 class UserAvatarData {
     Q_GADGET
     Q_PROPERTY(QStringList layers READ layers)
-    Q_PROPERTY(bool complete READ isComplete)
 
 public:
     UserAvatarData() = default;

@@ -53,7 +53,6 @@ void LocalNotificationManager::setShowNotification(bool show)
         m_scheduler.registerChannel(channel);
     else
         m_scheduler.cancelAll();
-    emit showNotificationChanged();
 }
 
 void LocalNotificationManager::setTimedLocalNotifications()

@@ -43,18 +43,9 @@ enum class LocalNotificationType { NoReturn24, NoReturn72, NoReturn1Week, GiftGr
  *
  * Each start of the game cancels all reminders, so this must exist from the start on; the login schedules anew.
  */
-class LocalNotificationManager : public QObject {
-    Q_OBJECT
-    QML_ELEMENT
-    QML_SINGLETON
-    Q_PROPERTY(bool showNotification READ showNotification WRITE setShowNotification NOTIFY showNotificationChanged)
-
+class LocalNotificationManager {
 public:
     explicit LocalNotificationManager(Game& game);
-    static LocalNotificationManager* create(QQmlEngine* engine, QJSEngine*)
-    {
-        return singleFor<LocalNotificationManager>(engine);
-    }
 
     bool showNotification() const { return m_showNotification; }
     void setShowNotification(bool show);
@@ -64,9 +55,6 @@ public:
     /** That there is a new ticket; nothing for tournaments without tickets of their own. */
     void setTournamentLocalNotification(TournamentType tournament, int delay);
     void cancelTournamentLocalNotification(TournamentType tournament);
-
-signals:
-    void showNotificationChanged();
 
 private:
     void schedule(const QString& key, const QString& title, const QString& text, int delay);

@@ -26,12 +26,6 @@ using ResourceTypes::ResourceType;
 
 /** Something that a player can own or be given. The server defines all that is held; rewards refer to them by name. */
 struct Resource {
-    Q_GADGET
-    Q_PROPERTY(QString name MEMBER name CONSTANT)
-    Q_PROPERTY(ResourceTypes::ResourceType type MEMBER type CONSTANT)
-    Q_PROPERTY(ResourceTypes::ResourceCategory category MEMBER category CONSTANT)
-
-public:
     int id = -1;
     QString name;
     ResourceType type = ResourceType::numeric;
@@ -49,13 +43,6 @@ public:
 
 /** One change of one resource, as a reward brings it. What it doesn't carry is empty. */
 struct ResourceChange {
-    Q_GADGET
-    Q_PROPERTY(Resource resource MEMBER resource CONSTANT)
-    Q_PROPERTY(int value READ value CONSTANT)
-    Q_PROPERTY(QString icon READ icon CONSTANT)
-    Q_PROPERTY(QString textKey READ textKey CONSTANT)
-
-public:
     Resource resource;
     std::optional<int> amount; ///< may be negative; how many of a collectable
     std::optional<int> duration; ///< seconds

@@ -27,7 +27,6 @@ class UserResourceManager : public QObject {
     QML_ELEMENT
     QML_SINGLETON
     Q_PROPERTY(NumericUserResource* gem MEMBER gem CONSTANT)
-    Q_PROPERTY(NumericUserResource* exp MEMBER exp CONSTANT)
     Q_PROPERTY(NumericUserResource* ticket MEMBER ticket CONSTANT)
     Q_PROPERTY(NumericUserResource* diceToken MEMBER diceToken CONSTANT)
     Q_PROPERTY(NumericUserResource* prizeRoadTicket MEMBER prizeRoadTicket CONSTANT)
@@ -37,9 +36,6 @@ class UserResourceManager : public QObject {
     Q_PROPERTY(NumericUserResource* rubyChest MEMBER rubyChest CONSTANT)
     Q_PROPERTY(MixedUserResource* snakeAndLadderToken MEMBER snakeAndLadderToken CONSTANT)
     Q_PROPERTY(TimelyUserResource* goldenTicket MEMBER goldenTicket CONSTANT)
-    Q_PROPERTY(CollectableUserResource* avatar MEMBER avatar CONSTANT)
-    Q_PROPERTY(CollectableUserResource* diceMaster MEMBER diceMaster CONSTANT)
-    Q_PROPERTY(CollectableUserResource* diceCover MEMBER diceCover CONSTANT)
 
     struct Predefined {
         UserResource* holder;

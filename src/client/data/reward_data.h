@@ -15,15 +15,6 @@ class QRandomGenerator;
  * master, a prize or an avatar's part. A type that isn't known makes no reward: it is skipped and logged.
  */
 struct RewardData {
-    Q_GADGET
-    Q_PROPERTY(RewardTypes::RewardType type MEMBER type CONSTANT)
-    Q_PROPERTY(int amount MEMBER amount CONSTANT)
-    Q_PROPERTY(int id MEMBER id CONSTANT)
-    Q_PROPERTY(bool countable READ isCountable CONSTANT)
-    Q_PROPERTY(QString icon READ icon CONSTANT)
-    Q_PROPERTY(QString name READ name CONSTANT)
-
-public:
     RewardType type = RewardType::none;
     int amount = 0;
     int id = -1; ///< which chest (1 silver, 2 gold, 3 ruby), wheel, cover, prize or whole avatar; else -1

@@ -46,7 +46,6 @@ class UserData : public QObject {
     QML_ELEMENT
     QML_SINGLETON
     Q_PROPERTY(int userID READ userID NOTIFY changed)
-    Q_PROPERTY(QString playerName READ playerName NOTIFY changed)
     Q_PROPERTY(UserAvatarData avatar READ playerAvatar NOTIFY changed)
     Q_PROPERTY(int diceCover READ diceCover NOTIFY changed)
     Q_PROPERTY(bool hasGoldenAvatar READ hasGoldenAvatar NOTIFY changed)

@@ -2,8 +2,6 @@ import QtQuick
 
 /** Children of one size in rows, in the direction of reading. The row that isn't full is centred: the last, or the first. */
 Item {
-    id: grid
-
     property real cellWidth
     property real cellHeight: cellWidth
     property real spacing: Theme.gap

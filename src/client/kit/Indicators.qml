@@ -4,8 +4,6 @@ import Brisundal.Kit
 
 /** Over everything: the toast, and that the game waits for a reply or is finding its way back to the server. */
 Item {
-    id: indicators
-
     readonly property alias noteHeight: note.raised ///< what it needs at the lower edge
 
     MouseArea {

@@ -6,8 +6,6 @@ import QtQuick
  *     MenuPages { MenuPage { id: phone }  MenuPage { id: code } }      code.switchToThisPage()
  */
 Item {
-    id: menu
-
     property Item startPage: children[0] ?? null
     property Item currentPage
     property Item previousPage

@@ -3,8 +3,6 @@ import Brisundal.Kit
 
 /** A raised surface with a lit rim and a dark lower edge: the body of buttons, cards and panels. */
 PlateBody {
-    id: plate
-
     property Ground ground: Theme.panel
     property real sunk: 0 ///< 0 stands out, 1 is pressed in
 

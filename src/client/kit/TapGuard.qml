@@ -1,13 +1,10 @@
 import QtQuick
-import Brisundal.Kit
 
 /**
  * Swallows taps on its parent for a moment after that has appeared, so that the second half of a double tap doesn't hit
  * it. Every dialog and every Tappable has one; declare it last in a panel that comes up under the finger.
  */
 MouseArea {
-    id: guard
-
     property bool held: false ///< its parent isn't there yet, or no longer
     property bool awaited: false ///< being enabled is no appearing for its parent
     readonly property bool arrived: !held && parent.visible && (parent.enabled || awaited)

@@ -19,7 +19,6 @@ class AudioManager : public Component {
     QML_NAMED_ELEMENT(Sound)
     QML_SINGLETON
     Q_PROPERTY(bool audioMute READ isAudioMute WRITE setAudioToMute NOTIFY muteChanged)
-    Q_PROPERTY(bool musicMute READ isMusicMute WRITE setMusicToMute NOTIFY muteChanged)
 
 public:
     explicit AudioManager(Game& game);

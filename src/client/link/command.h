@@ -57,7 +57,6 @@ struct CommandTerms {
     QString handler;
     QString name {}; ///< its "CMD"; empty where the handler's name says it all
     bool underHandler = false; ///< the reply bears the handler's name, and the command's as its "CMD"
-    QString reply {}; ///< what the reply is called, if not like the command
     ErrorTest test = ErrorTest::EqualsNone;
     QString errorPrefix {}; ///< for analytics: "rate_error:"
     QStringList expected {}; ///< the refusals that belong to the game

@@ -59,7 +59,7 @@ std::shared_ptr<Request> submit(Game& game, std::shared_ptr<Request> request)
 
 static QString replyNameOf(const CommandTerms& terms)
 {
-    const QString name = !terms.reply.isEmpty() ? terms.reply : !terms.name.isEmpty() ? terms.name : terms.handler;
+    const QString& name = terms.name.isEmpty() ? terms.handler : terms.name;
     return terms.underHandler ? terms.handler + ": " + name : name;
 }
 

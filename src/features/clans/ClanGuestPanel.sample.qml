@@ -2,8 +2,6 @@ import QtQuick
 import Brisundal.Clans
 
 ClanGuestPanel {
-    id: sample
-
     readonly property var variants: ["list", "empty", "form"]
     property string variant: "list"
 

@@ -1,6 +1,5 @@
 import QtQuick
 import Brisundal.Clans
-import Brisundal.Data
 import Brisundal.Kit
 
 /** The clan's tab. Its panel is made when it is first looked at, since each asks the server for something. */

@@ -1,6 +1,5 @@
 import QtQuick
 import Brisundal.Clans
-import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Leaderboard
 

@@ -4,8 +4,6 @@ import Brisundal.Kit
 
 /** The club's tab: its door, or the room once the player is in. */
 Item {
-    id: tab
-
     required property Item page
     readonly property bool atDoor: page.visible && !ClubChatState.joined
 

@@ -6,8 +6,6 @@ import Brisundal.Studio
 
 /** The row of ☰ that leads to the player's account on the platform, and tells whether there is one. */
 MenuRow {
-    id: row
-
     label: "platform_account"
     picture: "studio"
     address: "Studio/Profile"

@@ -2,7 +2,6 @@ import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Content
-import Brisundal.Rewards
 import Brisundal.Collection
 
 /** The handle turns, the dice whirl in their glass, one drops out of the chute and flies up to the player. */

@@ -1,5 +1,4 @@
 import QtQuick
-import Brisundal.Data
 import Brisundal.Duel
 import Brisundal.Kit
 import Brisundal.Match

@@ -2,8 +2,6 @@ import QtQuick
 import Brisundal.Duel
 
 TablesView {
-    id: sample
-
     readonly property var variants: ["typical", "many"]
     property string variant
 

@@ -1,6 +1,5 @@
 import QtQuick
 import Brisundal.Chests
-import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Rewards
 

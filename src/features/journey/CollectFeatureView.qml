@@ -1,6 +1,5 @@
 import QtQuick
 import Brisundal.Data
-import Brisundal.Journey
 import Brisundal.Kit
 
 /** A feature that is the player's from now on. */

@@ -1,6 +1,4 @@
 import QtQuick
-import Brisundal.Data
-import Brisundal.Journey
 import Brisundal.Kit
 
 /** Holds a reward or a feature over its rock. It floats until that is gained; then it bursts, and what it held sinks down. */

@@ -1,6 +1,4 @@
 import QtQuick
-import Brisundal.Data
-import Brisundal.Journey
 import Brisundal.Kit
 
 /** It looks around, and then either digs itself in for a while or jumps and walks on to another of its spots. */

@@ -1,5 +1,4 @@
 import QtQuick
-import Brisundal.Data
 import Brisundal.Journey
 import Brisundal.Kit
 

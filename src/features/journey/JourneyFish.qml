@@ -1,6 +1,4 @@
 import QtQuick
-import Brisundal.Data
-import Brisundal.Journey
 import Brisundal.Kit
 
 /** It swims to and fro across its parent, each time to another height. */

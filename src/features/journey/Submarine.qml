@@ -1,6 +1,5 @@
 import QtQuick
 import Brisundal.Data
-import Brisundal.Journey
 import Brisundal.Kit
 
 /** The player's boat. Its porthole shows their level; while it moves, its screw turns and leaves a wake. */

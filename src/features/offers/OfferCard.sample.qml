@@ -1,6 +1,5 @@
 import QtQuick
 import Brisundal.Data
-import Brisundal.Kit
 import Brisundal.Offers
 
 /** All faces of an offer. */

@@ -1,5 +1,4 @@
 import QtQuick
-import Brisundal.Kit
 import Brisundal.Menu
 import Brisundal.Offers
 

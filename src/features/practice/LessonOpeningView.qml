@@ -1,7 +1,6 @@
 import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
-import Brisundal.Match
 import Brisundal.Practice
 
 /** Before the lessons two characters play a round against each other, and then slide away. */

@@ -1,7 +1,6 @@
 import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
-import Brisundal.Shop
 
 /** A free handful: bright with a button while it waits for the player, dim with a clock while the player waits for it. */
 Item {

@@ -2,8 +2,6 @@ import QtQuick
 import Brisundal.Chat
 
 SocialView {
-    id: sample
-
     readonly property var variants: ["chats", "noChats", "friends", "noFriends", "notFound"]
     property string variant: "chats"
     readonly property var people: ["Mira", "Bartholomew Featherstone", "نیلوفر"].map((name, id) => ({

@@ -1,5 +1,4 @@
 import QtQuick
-import Brisundal.Engine
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Start

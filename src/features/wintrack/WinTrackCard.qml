@@ -2,7 +2,6 @@ import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Menu
-import Brisundal.Rewards
 import Brisundal.Wintrack
 
 /** The win track on the home page, with the time that is left and what its goal pays. It leads to the free games. */

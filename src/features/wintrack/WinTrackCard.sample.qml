@@ -1,5 +1,4 @@
 import QtQuick
-import Brisundal.Kit
 import Brisundal.Wintrack
 
 Item {

@@ -1,6 +1,5 @@
 import QtQuick
 import Brisundal.Content
-import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Stickers
 

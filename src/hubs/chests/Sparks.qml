@@ -4,8 +4,6 @@ import Brisundal.Kit
 
 /** A fountain of stars out of something that bursts open: `sparks.burst()`. It costs nothing once they are out. */
 ParticleSystem {
-    id: sparks
-
     function burst() {
         paused = false
         fountain.burst(70)

@@ -1,5 +1,4 @@
 import QtQuick
-import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Leaderboard
 import Brisundal.Rewards

@@ -5,8 +5,6 @@ import Brisundal.Rewards
 
 /** Five of a kind! The screen celebrates for a moment, `play` starts it. */
 Item {
-    id: moment
-
     function play() { show.restart() }
 
     visible: show.running

@@ -19,7 +19,6 @@ class Board : public QObject {
     Q_PROPERTY(bool bonusActive READ isBonusActive NOTIFY boardChanged)
     Q_PROPERTY(int bonusThreshold READ bonusThreshold NOTIFY boardChanged) ///< see `MatchPlayer::leftSectionScore`
     Q_PROPERTY(int bonusScore READ bonusScore NOTIFY boardChanged)
-    Q_PROPERTY(int selectedRule READ selectedRule NOTIFY selectionChanged) ///< its index, or -1
 
 public:
     using QObject::QObject;
@@ -41,7 +40,7 @@ public:
     bool isBonusActive() const { return m_board.bonusActive; }
     int bonusThreshold() const { return m_board.bonusThreshold; }
     int bonusScore() const { return m_board.bonusScore; }
-    int selectedRule() const { return m_selectedRule; }
+    int selectedRule() const { return m_selectedRule; } ///< its index, or -1
 
 signals:
     void rulesChanged();

@@ -1,5 +1,4 @@
 import QtQuick
-import Brisundal.Data
 import Brisundal.Kit
 
 /** A tab of the menu: it rises when it is chosen, and tells of news with a red count. */

@@ -1,7 +1,6 @@
 import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
-import Brisundal.Pages
 
 /** Five stars to tap or to slide along, under a die who takes it to heart. */
 DialogFrame {

@@ -1,7 +1,6 @@
 import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
-import Brisundal.Pages
 
 /** The steps of an explanation, with their pictures on alternate sides. */
 DialogFrame {

@@ -1,7 +1,6 @@
 import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
-import Brisundal.Pages
 
 /** The page shows once it is nearly loaded. One that doesn't come can be tried again. */
 PageFrame {

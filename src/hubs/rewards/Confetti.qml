@@ -1,6 +1,5 @@
 import QtQuick
 import QtQuick.Particles
-import Brisundal.Kit
 
 /** Confetti from both sides for a great moment: `confetti.burst()`. It costs nothing once all has fallen. */
 ParticleSystem {

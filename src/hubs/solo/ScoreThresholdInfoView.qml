@@ -2,7 +2,6 @@ import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Rewards
-import Brisundal.Solo
 
 /** The score to reach, over the prizes that it wins. */
 DialogFrame {

@@ -1,5 +1,4 @@
 import QtQuick
-import Brisundal.Match
 import Brisundal.Solo
 
 /** The board of a solo match: the sheet with its modifiers, under its bar. */

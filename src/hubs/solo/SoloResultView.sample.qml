@@ -2,8 +2,6 @@ import QtQuick
 import Brisundal.Solo
 
 SoloResultView {
-    id: sample
-
     readonly property var variants: ["best", "less", "giveup"]
     property string variant: "best"
 

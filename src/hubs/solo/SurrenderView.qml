@@ -2,7 +2,6 @@ import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Rewards
-import Brisundal.Solo
 
 /** The question before giving up. With a target it shows the prize, marked green if that is reached and red if not. */
 DialogFrame {

@@ -1,7 +1,6 @@
 import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
-import Brisundal.Tournaments
 
 /** The word on a banner's corner: "New", "Hot", "Clan". */
 Rectangle {

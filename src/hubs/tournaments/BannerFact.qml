@@ -1,12 +1,8 @@
 import QtQuick
-import Brisundal.Data
 import Brisundal.Kit
-import Brisundal.Tournaments
 
 /** A picture and a few words on a dark pill: the prizes, the winners. */
 Rectangle {
-    id: fact
-
     property alias picture: picture.name
     property alias text: words.text
 

@@ -5,7 +5,6 @@ import Brisundal.Tournaments
 
 /** The Events tab: the tournaments in which the best game counts, or those in which all do. */
 Item {
-    id: page
     objectName: "eventsPage"
 
     property alias rows: list.model

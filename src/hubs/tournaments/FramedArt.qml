@@ -1,7 +1,5 @@
 import QtQuick
-import Brisundal.Data
 import Brisundal.Kit
-import Brisundal.Tournaments
 
 /** A picture on a plate. The frame over it makes its corners round. */
 Item {

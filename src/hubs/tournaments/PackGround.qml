@@ -1,7 +1,5 @@
 import QtQuick
-import Brisundal.Data
 import Brisundal.Kit
-import Brisundal.Tournaments
 
 /** The colours of a tournament's artwork, for the plate that carries it. */
 Ground {

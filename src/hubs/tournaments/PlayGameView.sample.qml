@@ -1,6 +1,4 @@
 import QtQuick
-import Brisundal.Data
-import Brisundal.Kit
 import Brisundal.Tournaments
 
 PlayGameView {

@@ -2,7 +2,6 @@ import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Rewards
-import Brisundal.Tournaments
 
 /** The prizes of whole ranges of ranks. */
 DialogFrame {

@@ -1,7 +1,6 @@
 import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
-import Brisundal.Tournaments
 
 /** How long it is until a banner's tournament starts or ends. */
 CountDownLabel {

@@ -1,7 +1,6 @@
 import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
-import Brisundal.Tutorials
 
 /** The tutorials' character beside its speech bubble. The button shows once the player can have read what it says. */
 Item {

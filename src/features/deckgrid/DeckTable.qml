@@ -1,7 +1,7 @@
 import QtQuick
 import Brisundal.Deckgrid
 import Brisundal.Kit
-import Brisundal.Solo
+import Brisundal.Match
 
 /** The card table: its decks in rows, as large as they fit, and the combos that wander over them. It never mirrors. */
 Item {

@@ -4,7 +4,7 @@
 #include "data/database.h"
 #include "data/main_tutorial_manager.h"
 #include "engine/preferences.h"
-#include "solo/board_modifiers.h"
+#include "match/board_modifiers.h"
 
 static constexpr double masterThinks = 0.5; // seconds, beside the replay's own delay
 

@@ -1,6 +1,6 @@
 import QtQuick
 import Brisundal.Kit
-import Brisundal.Solo
+import Brisundal.Match
 
 /** The sheet of a duel. It leaves room for the clock, which moves all the time and so stands in the `DuelOverlay`. */
 Item {

@@ -10,8 +10,8 @@
 #include "kit/loading.h"
 #include "kit/toast.h"
 #include "link/analytics.h"
+#include "match/board_modifiers.h"
 #include "match/match.h"
-#include "solo/board_modifiers.h"
 #include "tournaments/tournaments_manager.h"
 #include "turn_clock.h"
 

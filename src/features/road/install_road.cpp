@@ -7,8 +7,8 @@
 #include "kit/loading.h"
 #include "levels/level_games.h"
 #include "link/reply_steps.h"
+#include "match/board_modifiers.h"
 #include "menu/running_games.h"
-#include "solo/board_modifiers.h"
 #include "tournaments/tournament_games.h"
 #include "tournaments/tournaments_manager.h"
 

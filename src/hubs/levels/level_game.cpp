@@ -9,9 +9,9 @@
 #include "kit/dialog_message.h"
 #include "level_games.h"
 #include "link/analytics.h"
+#include "match/board_modifiers.h"
 #include "match/game_state_manager.h"
 #include "match/match_result.h"
-#include "solo/board_modifiers.h"
 #include "wire/json.h"
 
 static constexpr double levelResultDelay = 2; // seconds
@@ -83,7 +83,7 @@ LevelGame::LevelGame(Game& game, const UserThresholdGame& record, const GameBoar
 {
     id = record.id;
     gameData = m_mode.gameData;
-    traits = { .boardView = "Solo/ModifiedBoard",
+    traits = { .boardView = "Match/ModifiedBoard",
         .tournament = m_mode.type,
         .level = m_level,
         .spendingSource = m_mode.source,

@@ -1,6 +1,5 @@
 import QtQuick
 import Brisundal.Match
-import Brisundal.Solo
 
 /** The sheet with both sides' combos, bubbles and ice on it, as the board of a match. */
 SheetBoard {

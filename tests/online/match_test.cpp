@@ -1,6 +1,7 @@
 #include "data/game_data.h"
 #include "engine/preferences.h"
 #include "kit/route_manager.h"
+#include "link/service.h"
 #include "match_table.h"
 #include "online/normal_user_game.h"
 #include "online/user_normal_games.h"
@@ -336,8 +337,9 @@ void MatchTest::theOpponentIsStillToBeFound()
     QCOMPARE(cell.opponentScore(), table.stored().second.scores.at(rule));
     QCOMPARE(table.match.opponent()->shownScore(), table.stored().sheet(table.stored().second.player).total());
 
-    table.server->situations.refused = { "RollDice" }; // which brings the same match again, but no news
+    table.server->situations.lost = { "RollDice" }; // which brings the same match again, but no news
     table.turn.onClickRoll();
+    table.pass(Service::patience);
     QVERIFY(table.ready());
     table.closeMessage();
     table.pass(2);

@@ -62,7 +62,7 @@ signals:
     void nextRollChanged();
     void limitsChanged();
     void roundReceived(); ///< `currentRound` is that after the roll or the reset
-    void notEnoughGem(); ///< for the roll or the reset, which hasn't taken place
+    void roundRefused(bool notEnoughGem); ///< no roll or reset has taken place, and `currentRound` still holds
 
     void turnBegan(); ///< the player's, as soon as the dice of the last play have arrived
     void turnPassed(double delay); ///< to the opponent; it shows after so many seconds

@@ -54,7 +54,7 @@ void PlayerController::init(BaseUserGame& game)
     m_game = &game;
     m_awaited = NoRoll;
     connect(&game, &BaseUserGame::roundReceived, this, &PlayerController::onRoundReceived);
-    connect(&game, &BaseUserGame::notEnoughGem, this, &PlayerController::onNotEnoughGem);
+    connect(&game, &BaseUserGame::roundRefused, this, &PlayerController::onRoundRefused);
     connect(&game, &BaseUserGame::nextRollChanged, this, &PlayerController::changed);
     connect(&game, &BaseUserGame::limitsChanged, this, [this] {
         if (m_state == PlayingState::Play) offerRules();
@@ -306,11 +306,12 @@ Routine PlayerController::restartRound()
     setState(PlayingState::Play);
 }
 
-void PlayerController::onNotEnoughGem()
+/** The dice stop where they were. */
+void PlayerController::onRoundRefused(bool notEnoughGem)
 {
     m_awaited = NoRoll;
     restore();
-    openShopPopup();
+    if (notEnoughGem) openShopPopup();
 }
 
 void PlayerController::openShopPopup()

@@ -106,7 +106,7 @@ private:
 
     void onSelectRule(int ruleIndex);
     void onRoundReceived();
-    void onNotEnoughGem();
+    void onRoundRefused(bool notEnoughGem);
     Routine settle();
     Routine pauseRoll();
     Routine restartRound();

@@ -43,16 +43,23 @@ Routine ServerRolledGame::askForRound(QString name, ServerObjectMap keys, int ge
     if (round && (round->hasDice() || name == "ResetRound")) {
         currentRound = *round;
         emit roundReceived();
-    } else if (answer.error == "not enough gem" || answer.error == RequestEnd::tooDear) {
-        emit notEnoughGem();
+    } else if (answer.refused()) {
+        const bool notEnoughGem = answer.error == "not enough gem" || answer.error == RequestEnd::tooDear;
+        if (!notEnoughGem) tellWhy(answer);
+        emit roundRefused(notEnoughGem);
     } else {
         recover(answer);
     }
 }
 
+void ServerRolledGame::tellWhy(const RequestEnd& end)
+{
+    DialogMessage::show(game(), { .message = end.refused() ? "move_refused" : "move_unanswered", .title = "sorry" });
+}
+
 void ServerRolledGame::recover(const RequestEnd& end)
 {
     if (end.restarts) return;
-    DialogMessage::show(game(), { .message = end.refused() ? "move_refused" : "move_unanswered", .title = "sorry" });
+    tellWhy(end);
     refresh();
 }

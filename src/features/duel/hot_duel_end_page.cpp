@@ -5,7 +5,7 @@
 #include "kit/dialog_manager.h"
 #include "kit/route_manager.h"
 #include "link/analytics.h"
-#include "rewards/dialog_show_reward.h"
+#include "match/match_end.h"
 #include "tournaments/board_event.h"
 #include "tournaments/tournament_games.h"
 
@@ -38,21 +38,8 @@ void HotDuelEndPage::take(const RealtimeGameResult& result)
     m_gaveUp = result.playerState == "gaveUp" ? Me : result.rivalState == "gaveUp" ? Opponent : Nobody;
     m_tickets = the<TournamentGames>().entranceOf(m_choice.table.tournamentId).tickets;
 
-    book();
     const PiggyCurrent& piggy = result.piggyRewards;
-    the<PiggyOutcome>().checkPiggyState(PiggyCurrent { piggy.value, piggy.sumValue + piggy.value });
-}
-
-/** Experience comes with the menu's home data. */
-void HotDuelEndPage::book() const
-{
-    std::vector<RewardData> held;
-    for (const RewardData& reward : end.rewards) {
-        const QString item = reward.type == RewardType::gem ? QString("Rewards_Table%1").arg(m_choice.table.id) : "EndGame";
-        the<Analytics>().prepareSourceEvent(reward.type, reward.amount, ResourceSource::Realtime, item);
-        if (reward.type != RewardType::exp) held.push_back(reward);
-    }
-    the<UserResourceManager>().applyResourceList(toChanges(game(), held));
+    bookMatchEnd(game(), end.rewards, PiggyCurrent { piggy.value, piggy.sumValue + piggy.value });
     if (end.result == Win && !m_choice.isFree) the<BoardEvent>().noteWin(m_choice.table.tournamentId);
 }
 

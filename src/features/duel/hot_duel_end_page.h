@@ -28,7 +28,6 @@ protected:
 
 private:
     void take(const RealtimeGameResult& result);
-    void book() const;
     void rematch();
 
     TableChoice m_choice;

@@ -52,6 +52,7 @@ RealtimeUserGame::RealtimeUserGame(Game& game, const TableChoice& choice, const 
     traits.isFree = choice.isFree;
     traits.spendingSource = ResourceSource::Realtime;
     traits.spendingSuffix = QString("_Table%1").arg(choice.table.id);
+    traits.origin = MatchOrigin { ResourceSource::Realtime, "EndGame", "Rewards" + traits.spendingSuffix };
     subscribe();
 }
 

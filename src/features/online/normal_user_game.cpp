@@ -8,9 +8,8 @@
 #include "leaderboard/premier_league.h"
 #include "link/analytics.h"
 #include "link/user_request_handler.h"
-#include "match/piggy_outcome.h"
+#include "match/match_end.h"
 #include "normal_match_games.h"
-#include "rewards/dialog_show_reward.h"
 #include "rules/score_sheet.h"
 #include "user_normal_games.h"
 
@@ -65,8 +64,7 @@ struct RoundPlayed : GameEnd {
 
 template <class End> static void bookRewards(Game& game, const End& end, const ServerObjectMap&)
 {
-    game.the<UserResourceManager>().applyResourceList(toChanges(game, RewardData::initRewards(end.rewards)));
-    game.the<PiggyOutcome>().checkPiggyState(end.piggy);
+    bookMatchEnd(game, RewardData::initRewards(end.rewards), end.piggy);
 }
 
 static const Command<RoundPlayed> playRoundCommand { { .handler = "GameActions",
@@ -104,6 +102,7 @@ NormalUserGame::NormalUserGame(
     id = record.id;
     gameData = the<Database>().get<GameDataManager>().get(m_terms.gameDataId).value_or(GameData());
     traits = { .footerView = "Online/GamesPanel", .spendingPrefix = name() + '_' };
+    traits.origin = { ResourceSource::Game, name() };
     traits.booster = the<PremierLeague>().cardOf(record.playerScoreBooster);
     this->opponent = opponent;
     currentRound = record.currentRound.value_or(Round());
@@ -237,8 +236,6 @@ void NormalUserGame::showEnd(double delay, MatchResult::End end)
     end.booster = traits.booster;
     the<PremierLeague>().report(m_record.playerScoreBooster, "FinishedGame");
     the<PremierLeague>().openLeaderboardFlag = true;
-    end.origin = { ResourceSource::Game, name() };
-    for (const RewardData& reward : end.rewards)
-        the<Analytics>().prepareSourceEvent(reward.type, reward.amount, ResourceSource::Game, name());
+    end.origin = traits.origin;
     emit ended(delay, [this, end] { MatchResult::show(game(), end); });
 }

@@ -11,6 +11,7 @@
 #include "link/analytics.h"
 #include "match/board_modifiers.h"
 #include "match/game_state_manager.h"
+#include "match/match_end.h"
 #include "match/match_result.h"
 #include "wire/json.h"
 
@@ -35,11 +36,7 @@ static void bookLevelEnd(Game& game, const LevelRoundPlayed& played, const Serve
     if (!played.passed())
         game.the<LocalNotificationManager>().setTournamentLocalNotification(mode.type, mode.terms.ticketGeneration);
 
-    game.the<UserResourceManager>().applyResourceList(
-        game.the<Database>().get<ResourceManager>().newChanges(played.rewards));
-    for (const RewardData& reward : rewardsOfLevel(game, played))
-        game.the<Analytics>().prepareSourceEvent(reward.type, reward.amount, mode.source, "Level_" + level);
-    game.the<PiggyOutcome>().checkPiggyState(played.piggy);
+    bookMatchEnd(game, rewardsOfLevel(game, played), played.piggy);
 }
 
 static const Command<LevelRoundPlayed> roundPlayedTournament {
@@ -87,7 +84,8 @@ LevelGame::LevelGame(Game& game, const UserThresholdGame& record, const GameBoar
         .tournament = m_mode.type,
         .level = m_level,
         .spendingSource = m_mode.source,
-        .spendingPrefix = QString("Level_%1_").arg(m_level) };
+        .spendingPrefix = QString("Level_%1_").arg(m_level),
+        .origin = MatchOrigin { m_mode.source, QString("Level_%1").arg(m_level) } };
     playerSheet = m_sheet;
     currencyRuleIndexes = record.currencyRuleIndexes;
     the<BoardModifiers>().showPlayer(*m_sheet);
@@ -169,7 +167,7 @@ void LevelGame::showEnd(const LevelRoundPlayed& played)
         .rewards = rewardsOfLevel(game(), played),
     };
     end.standIn = traits.standIn->card;
-    end.origin = { m_mode.source, "Level_" + QString::number(m_level) };
+    end.origin = traits.origin;
     if (!played.passed()) {
         end.rematch = [this, tickets = played.tickets] { playAgain(tickets); };
         end.rematchCurrency = played.tickets > 0 ? m_mode.ticketPicture() : "gem";

@@ -3,10 +3,9 @@
 #include "kit/base_dialog.h"
 #include "kit/player_card.h"
 
-#include "data/analytics_types.h"
 #include "data/resource_holdings.h"
 #include "data/reward_data.h"
-#include "rewards/booster_card.h"
+#include "match_traits.h"
 
 /**
  * How a match has ended: both scores count up, the winner is marked, and a tap later there are the rewards and the ways on.
@@ -47,12 +46,6 @@ public:
     /** Beside the rewards, for views of up to 270 x 310 that have a property `result`: 10 chests. */
     static constexpr char extrasSlot[] = "Result/Extras";
 
-    /** What analytics calls a match. */
-    struct Origin {
-        ResourceSource source;
-        QString item;
-    };
-
     /** What there is to tell. */
     struct End {
         Result result = Draw;
@@ -65,7 +58,7 @@ public:
         QString rematchCurrency {};
         int rematchPrice = 0;
         BoosterCard booster {};
-        std::optional<Origin> origin {};
+        std::optional<MatchOrigin> origin {}; ///< of a chest that is opened here; none: that isn't told
         std::optional<PlayerCard> standIn {}; ///< in the opponent's place
     };
     End end;

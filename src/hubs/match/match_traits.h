@@ -13,6 +13,13 @@ struct StandIn {
     int score = 0;
 };
 
+/** What analytics calls a match that earns something. */
+struct MatchOrigin {
+    ResourceSource source;
+    QString item;
+    QString itemOfGems {}; ///< if they go by another name
+};
+
 /** All that differs between the kinds of match on the screen. Views and turn read this, and never ask for the kind. */
 struct MatchTraits {
     QString boardView = "Match/SheetBoard"; ///< which tells what such a view has to offer
@@ -38,6 +45,7 @@ struct MatchTraits {
     QString spendingPrefix {};
     QString spendingSuffix {};
     bool forClan = false; ///< it is a game of the clans' tournament
+    std::optional<MatchOrigin> origin {}; ///< of what it earns; none: that isn't told
 
     ResourceSource source() const { return forClan ? ResourceSource::Clan : spendingSource; } ///< of all but help
 };

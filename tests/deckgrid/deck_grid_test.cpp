@@ -96,6 +96,7 @@ class DeckGridTest : public QObject {
 private slots:
     void randomGamesAgree_data();
     void randomGamesAgree();
+    void aFreeGameNamesItsNextRival();
     void aReviveIsPaidOnce();
     void aZeroWithoutARevive();
     void ends_data();
@@ -152,6 +153,21 @@ void DeckGridTest::randomGamesAgree()
         table.result() ? table.result()->end.finalScore : table.dialog<MatchResult>()->end.score, table.sheet().total());
     QCOMPARE(table.player.gem(), table.record().amount("gem"));
     QVERIFY(table.record().load<DeckGames>().games.empty());
+}
+
+void DeckGridTest::aFreeGameNamesItsNextRival()
+{
+    CardTable table(true);
+    QVERIFY(table.ready());
+    stackTheDeck(table.record(), [](DeckGame& game) {
+        layAStraight(game);
+        game.rivals = { { .player = 101, .cells = { { -1, -1, 1 } } }, { .player = 102, .cells = { { -1, -1, 30 } } } };
+    });
+    QVERIFY(table.reload());
+    QCOMPARE(table.match.opponent()->shownScore(), 220); // the board's target
+    QVERIFY(table.play(2)); // two points
+    QVERIFY(table.soon([&] { return table.match.opponent()->profile().id == 102; }));
+    QCOMPARE(table.match.opponent()->shownScore(), 30);
 }
 
 void DeckGridTest::aReviveIsPaidOnce()

@@ -32,6 +32,13 @@ static void reachTheLastRung(Walk& walk)
     walk.tap("targetInfo > ok");
 }
 
+/** It has been given up on another device, and this one doesn't know. */
+static void reachAGameThatIsOver(Walk& walk)
+{
+    reachTheLastRung(walk);
+    walk.record().save(LadderGames());
+}
+
 static void reachTheLastPlay(Walk& walk)
 {
     reachTheLastRung(walk);
@@ -49,6 +56,8 @@ static const bool ladderEntrance
     = addFaultRow("ladderEntrance", { .command = "PHT_PlayMatch", .reach = reachALadder, .control = "enter" });
 static const bool ladderExtraRoll = addFaultRow(
     "ladderExtraRoll", { .command = "ExtraRollDice", .reach = reachTheLastRung, .control = "roll", .wayOn = "rule12" });
+static const bool ladderRollTooLate = addFaultRow("ladderRollTooLate",
+    { .command = "ExtraRollDice", .reach = reachAGameThatIsOver, .control = "roll", .wayOn = "rule12" });
 static const bool ladderLastPlay = addFaultRow(
     "ladderLastPlay", { .command = "PlayRound", .reach = reachTheLastPlay, .control = "play", .wayOn = "replay" });
 static const bool ladderSurrender = addFaultRow(

@@ -11,6 +11,8 @@
 #include "server/features/ladder/ladder_game.h"
 #include "server/hubs/tournaments/tournament_schedule.h"
 #include "support/online_stage.h"
+#include "tournaments/install_tournaments.h"
+#include "tournaments/tournaments_manager.h"
 
 #include <QRandomGenerator>
 #include <QTest>
@@ -21,6 +23,7 @@ struct Climber : OnlineStage {
     {
         game.the<Loading>().addScene("Menu", "Menu/MenuScene");
         installMatch(game);
+        installTournaments(game);
         installLadder(game);
         game.the<AudioManager>().setAudioToMute(true);
         signIn();
@@ -74,7 +77,9 @@ private slots:
         for (quint32 seed = 0; seed < 18; ++seed) {
             Climber player(seed);
             QRandomGenerator whim(seed);
-            const auto ladders = TournamentSchedule(*player.server).listed(GameKind::Ladder);
+            auto ladders = TournamentSchedule(*player.server).listed(GameKind::Ladder);
+            const auto& told = player.game.the<TournamentsManager>();
+            std::erase_if(ladders, [&](const auto& ladder) { return !told.getTournamentControllerById(ladder.id); });
             const LadderGame fresh = player.laidOut(ladders.at(seed % ladders.size()));
             boards << fresh.gameDataId;
             QVERIFY(player.resume(fresh));
@@ -110,6 +115,18 @@ private slots:
             scattered += int(player.sheet().modifiers().size() - fresh.side.modifiers.size());
         }
         QVERIFY(boards.size() >= 6 && extrasOnCombos > 0 && scattered > 0);
+    }
+
+    /** The server may name none. */
+    void aLadderCanBeClimbedWithoutARival()
+    {
+        Climber player(1);
+        LadderGame open = player.laidOut(*TournamentSchedule(*player.server).find(3));
+        open.rivals.clear();
+        QVERIFY(player.resume(open));
+        QVERIFY(!player.match.opponent()->isSearching());
+        QCOMPARE(player.match.opponent()->shownScore(), 260); // the board's target
+        QCOMPARE(player.match.board()->rules().at(0)->property("opponentScore").toInt(), -1);
     }
 
     void aTurnCanBePlayedByTheOlderCommands()

@@ -68,6 +68,7 @@ static void takeTheWholeWay(Walk& walk, Language language)
     walk.tap("leave");
 
     walk.see("get rewards");
+    walk.see("feature_newUserTournamentBronze_title");
     walk.picture("prize");
     walk.tap("get rewards");
     walk.picture("reward");

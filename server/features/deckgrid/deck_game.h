@@ -37,7 +37,7 @@ struct DeckSide {
 };
 
 /** One game of cards, and the scripted players whose finished games it is played against. */
-struct DeckGame : SoloGame {
+struct DeckGame : ServerSoloGame {
     static constexpr auto key = "deck_games";
     static constexpr GameKind kind = GameKind::DeckGrid;
     static constexpr int freeGameDataId = 161;
@@ -54,14 +54,14 @@ struct DeckGame : SoloGame {
     /** Not while a zero waits for its revive. */
     ServerObjectMap roll(PlayerRecord& player, const ServerObjectMap& request)
     {
-        return sheet().failedDeck() ? refuse("no_such_roll") : SoloGame::roll(player, request);
+        return sheet().failedDeck() ? refuse("no_such_roll") : ServerSoloGame::roll(player, request);
     }
     /** Deals the cards, and lets scripted players play them: they are the goals. */
     void begin(int player, QRandomGenerator& random);
 
     template <class Fields> void fields(Fields& field)
     {
-        SoloGame::fields(field);
+        ServerSoloGame::fields(field);
         field("side", side);
         field("revive_count", reviveCount);
         field("rivals", rivals);

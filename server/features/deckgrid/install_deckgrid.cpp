@@ -27,10 +27,12 @@ static QString cellsText(const DeckSide& side)
     return write(side).get<QString>("scores");
 }
 
+/** Here the player's id has another name than in all other profiles. */
 static ServerObjectMap nextGoalOf(Server& server, const DeckGame& game)
 {
     const DeckSide& rival = game.rivals.front();
-    auto goal = server.record(rival.player).profile().put("scores", cellsText(rival));
+    auto goal = server.record(rival.player).profile().put("id", rival.player).put("scores", cellsText(rival));
+    goal.remove("user_id");
     return goal.put("played_rule_modifiers", ruleModifiersToString(rival.playedCombos));
 }
 
@@ -41,7 +43,7 @@ static ServerObjectMap tellDeckGame(PlayerRecord& player, DeckGame& game, const 
     auto told = ServerObjectMap().put("id", game.id).put("scores", cellsText(game.side)).put("round", write(game.round));
     told.put("deck_modifiers", ruleModifiersToString(game.side.combos)).put("revive_count", game.reviveCount);
     return ServerObjectMap()
-        .put("deckgrid_game_id", game.isFree() ? freeDeckGridId : game.tournamentId)
+        .put("deckgrid_game_id", game.isFree() ? freeDeckGridId : soloEntryIdOf(game.tournamentId))
         .put("game", game.shown(player, game.sheet(), told))
         .put("next_goal", nextGoalOf(player.server(), game));
 }
@@ -87,7 +89,7 @@ static ServerObjectMap playCard(PlayerRecord& player, DeckGame& game, const Serv
     ServerObjectMap reply;
     if (finished)
         reply = finishDeckGame(player, game, false).put("tournament_finished", !game.stillCounts(server));
-    else if (!game.isFree())
+    else
         passRivals(
             game, sheet.total(), totalOf, [&] { return nextGoalOf(server, game); }, reply);
     return reply.put("finished", finished).put("zero_played", isZero);

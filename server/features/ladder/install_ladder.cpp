@@ -5,7 +5,7 @@
 #include "server/hubs/tournaments/tournament_schedule.h"
 
 static constexpr int freeLadderId = 1;
-static constexpr int fakeLadderId = 0;
+static constexpr int fakeLadderId = 2;
 
 // ---- what is told
 
@@ -22,7 +22,7 @@ static ServerObjectMap listLadders(PlayerRecord& player)
     free.add(withLadderBoard(freeSoloEntry(freeLadderId, LadderGame::freeGameDataId), LadderGame::freeGameDataId));
     auto told = ServerObjectMap().put("physical_games", list).put("free_physical_games", free);
     if (FakeTournament(player).isOver()) return told;
-    const auto fake = freeSoloEntry(fakeLadderId, FakeTournament::gameDataId).put("tournament_id", FakeTournament::id);
+    const auto fake = freeSoloEntry(fakeLadderId, FakeTournament::gameDataId);
     return told.put("fake_tournament", withLadderBoard(fake, FakeTournament::gameDataId));
 }
 
@@ -36,11 +36,12 @@ static ServerObjectMap goalOf(Server& server, const LadderGame& game)
 
 static ServerObjectMap tellLadderGame(PlayerRecord& player, LadderGame& game, const ServerObjectMap&)
 {
-    const int ladderId = game.isFree() ? freeLadderId : game.isFake() ? fakeLadderId : game.tournamentId;
-    auto told = game.side.told(ServerObjectMap().put("id", game.id).put("physical_tournament_id", ladderId));
+    auto told = game.side.told(ServerObjectMap().put("id", game.id));
+    if (!game.isFake()) told.put("physical_tournament_id", game.isFree() ? freeLadderId : soloEntryIdOf(game.tournamentId));
     told.put("last_played", game.lastPlayed).put("round", write(game.round));
     told = game.shown(player, game.side.sheet(LadderTerms::of(game.gameDataId).board), told);
-    return ServerObjectMap().put("game", told).put("next_goal", goalOf(player.server(), game)).put("is_fake", game.isFake());
+    auto reply = ServerObjectMap().put("game", told).put("is_fake", game.isFake());
+    return game.rivals.empty() ? reply : reply.put("next_goal", goalOf(player.server(), game));
 }
 
 static ServerObjectMap endLadderGame(PlayerRecord& player, LadderGame& game, bool playedOut)

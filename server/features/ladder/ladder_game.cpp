@@ -63,12 +63,8 @@ void LadderGame::begin(int player, QRandomGenerator& random)
 {
     const LadderTerms terms = LadderTerms::of(gameDataId);
     side = { player, ScoreSheet(terms.board).stored(), terms.modifiers };
+    if (isFree()) return; // only the target counts
     std::vector<ScriptedPlayer> players = ScriptedPlayer::all();
-    if (isFree()) { // only the target counts, but a goal must be named: its sheet stays empty
-        rivals = { { players.front().id, side.scores } };
-        topped = true;
-        return;
-    }
     std::shuffle(players.begin(), players.end(), random);
     for (size_t rung = 0; rung < std::min(rungCount, players.size()); ++rung) {
         rivals.push_back({ players[rung].id, side.scores, side.modifiers });

@@ -15,7 +15,7 @@ struct LadderTerms {
 using LadderSide = ServerSheet; ///< the player's, or a rival's finished one
 
 /** One game of the prize ladder, and the scripted players whose finished games are its rungs. */
-struct LadderGame : SoloGame {
+struct LadderGame : ServerSoloGame {
     static constexpr auto key = "ladder_games";
     static constexpr GameKind kind = GameKind::Ladder;
     static constexpr int freeGameDataId = 191;
@@ -29,7 +29,7 @@ struct LadderGame : SoloGame {
 
     template <class Fields> void fields(Fields& field)
     {
-        SoloGame::fields(field);
+        ServerSoloGame::fields(field);
         field("side", side);
         field("rivals", rivals);
         field("topped", topped);

@@ -51,10 +51,15 @@ static ServerObjectMap soloEntry(int id, int gameDataId, int tickets, int freeEn
     return entry.put("entrance_ticket", tickets).put("free_entrance", freeEntrance);
 }
 
+int soloEntryIdOf(int tournamentId)
+{
+    return 50'000 + tournamentId;
+}
+
 ServerObjectMap soloEntryOf(const ServerTournament& tournament)
 {
     const TournamentSeries& series = *tournament.series;
-    return soloEntry(tournament.id, series.gameDataId, series.entrance, series.freeEntrance * 60)
+    return soloEntry(soloEntryIdOf(tournament.id), series.gameDataId, series.entrance, series.freeEntrance * 60)
         .put("tournament_id", tournament.id);
 }
 
@@ -63,19 +68,19 @@ ServerObjectMap freeSoloEntry(int id, int gameDataId)
     return soloEntry(id, gameDataId, 0, 0);
 }
 
-void SoloGame::setTournament(int askedFor)
+void ServerSoloGame::setTournament(int askedFor)
 {
     tournamentId = askedFor == FakeTournament::id ? fakeTournament : askedFor;
 }
 
-bool SoloGame::stillCounts(Server& server) const
+bool ServerSoloGame::stillCounts(Server& server) const
 {
     if (isFree() || isFake()) return true;
     const auto tournament = TournamentSchedule(server).find(tournamentId);
     return tournament && tournament->isRunning(server.now());
 }
 
-ServerObjectMap SoloGame::card() const
+ServerObjectMap ServerSoloGame::card() const
 {
     auto card = ServerObjectMap().put("game_data_id", gameDataId).put("created", created).put("last_played", lastPlayed);
     if (!isFree()) card.put("tournament_id", tournamentId);
@@ -84,7 +89,7 @@ ServerObjectMap SoloGame::card() const
 
 // ---- in and out
 
-QString SoloGame::enter(PlayerRecord& player, GameKind kind, const ServerObjectMap& request)
+QString ServerSoloGame::enter(PlayerRecord& player, GameKind kind, const ServerObjectMap& request)
 {
     Server& server = player.server();
     created = lastPlayed = server.now();
@@ -102,17 +107,17 @@ QString SoloGame::enter(PlayerRecord& player, GameKind kind, const ServerObjectM
     return TournamentField(server, *tournament).enter(player.id());
 }
 
-static PlayedSheet playedSheetOf(const SoloGame& game, const Sheet& sheet)
+static PlayedSheet playedSheetOf(const ServerSoloGame& game, const Sheet& sheet)
 {
     return game.isFree() || game.isFake() ? PlayedSheet() : PlayedSheet { game.id, sheet.stored() };
 }
 
-ServerObjectMap SoloGame::shown(const PlayerRecord& player, const Sheet& sheet, const ServerObjectMap& record) const
+ServerObjectMap ServerSoloGame::shown(const PlayerRecord& player, const Sheet& sheet, const ServerObjectMap& record) const
 {
     return player.server().tell(SheetShown { player.id(), playedSheetOf(*this, sheet) }).addedTo(record);
 }
 
-ServerObjectMap SoloGame::end(PlayerRecord& player, GameKind kind, const Sheet& sheet, int target, bool playedOut)
+ServerObjectMap ServerSoloGame::end(PlayerRecord& player, GameKind kind, const Sheet& sheet, int target, bool playedOut)
 {
     Server& server = player.server();
     const int total = sheet.total();
@@ -150,7 +155,7 @@ ServerObjectMap SoloGame::end(PlayerRecord& player, GameKind kind, const Sheet& 
 
 // ---- the dice
 
-ServerObjectMap SoloGame::roll(PlayerRecord& player, const ServerObjectMap& request)
+ServerObjectMap ServerSoloGame::roll(PlayerRecord& player, const ServerObjectMap& request)
 {
     const int held = request.get<qint32>("held_dice_mask");
     if (!round.canRoll() || !round.canHold(held)) return refuse("no_such_roll");
@@ -158,7 +163,7 @@ ServerObjectMap SoloGame::roll(PlayerRecord& player, const ServerObjectMap& requ
     return {};
 }
 
-ServerObjectMap SoloGame::extraRoll(PlayerRecord& player, const ServerObjectMap& request)
+ServerObjectMap ServerSoloGame::extraRoll(PlayerRecord& player, const ServerObjectMap& request)
 {
     const int held = request.get<qint32>("held_dice_mask");
     if (!round.canExtraRoll() || !round.canHold(held)) return refuse("no_such_roll");
@@ -168,7 +173,7 @@ ServerObjectMap SoloGame::extraRoll(PlayerRecord& player, const ServerObjectMap&
     return {};
 }
 
-ServerObjectMap SoloGame::resetRound(PlayerRecord& player, const ServerObjectMap&)
+ServerObjectMap ServerSoloGame::resetRound(PlayerRecord& player, const ServerObjectMap&)
 {
     if (!round.canReset()) return refuse("no_such_reset");
     if (!player.charge("gem", SoloStakes::of(gameDataId).restartRoundPrice)) return refuse("not enough gem");

@@ -9,7 +9,7 @@ class Sheet;
 struct ServerTournament;
 
 /** What every game has that is played alone with the server's dice, in a tournament or free. */
-struct SoloGame {
+struct ServerSoloGame {
     static constexpr int noTournament = -1;
     static constexpr int fakeTournament = -2; ///< requests call it -1
 
@@ -53,6 +53,8 @@ struct SoloGame {
     }
 };
 
+/** Under which a kind's record of a tournament is listed. It isn't the tournament's own id. */
+int soloEntryIdOf(int tournamentId);
 /** A kind's record in the login, but for its board. */
 ServerObjectMap soloEntryOf(const ServerTournament& tournament);
 ServerObjectMap freeSoloEntry(int id, int gameDataId);

@@ -10,7 +10,7 @@
 void passRivals(auto& game, int total, auto totalOf, auto nextGoal, ServerObjectMap& reply)
 {
     const auto isPassed = [&] { return total > totalOf(game.rivals.front()); };
-    if (!isPassed() || game.topped) return;
+    if (game.rivals.empty() || game.topped || !isPassed()) return;
     const int before = game.rivals.front().player;
     while (game.rivals.size() > 1 && isPassed())
         game.rivals.erase(game.rivals.begin());
@@ -22,7 +22,7 @@ void passRivals(auto& game, int total, auto totalOf, auto nextGoal, ServerObject
 /**
  * A player's unfinished games of one kind: one in each tournament at most, and a free one. The last was opened last.
  *
- * The answers below find the game, hand it to an action, and keep what has become of it. A `Kind` is a `SoloGame` with
+ * The answers below find the game, hand it to an action, and keep what has become of it. A `Kind` is a `ServerSoloGame` with
  * the constants `key`, `kind` and `freeGameDataId`, and with `begin(player, random)`, which lays out its board.
  */
 template <class Kind> struct SoloGames {

@@ -17,7 +17,7 @@ struct UserProfileData {
 
     template <class Fields> void fields(Fields& field)
     {
-        field(required("user_id"), id);
+        field({ "user_id", id == -1 }, id); // unless a record has read it by another name
         field("name", name);
         field("exp", exp);
         field("clan_logo", clanLogo);

@@ -1,9 +1,7 @@
 #include "deck_grid_game_manager.h"
 
 #include "deck_grid_user_game.h"
-#include "link/service.h"
 #include "match/match.h"
-#include "tournaments/tournaments_manager.h"
 
 static std::vector<DeckGridGameData> playableGrids(const ServerObjectMap& reply, const QString& key)
 {
@@ -15,15 +13,8 @@ static std::vector<DeckGridGameData> playableGrids(const ServerObjectMap& reply,
 
 void DeckGridGameManager::initialize(const ServerObjectMap& reply)
 {
+    if (reply.has("deck_grid_games")) setGames(playableGrids(reply, "deck_grid_games"), "deck grid");
     if (reply.has("free_deck_grid_games")) m_freeGames = playableGrids(reply, "free_deck_grid_games");
-    if (!reply.has("deck_grid_games")) return;
-    m_games.clear();
-    for (const DeckGridGameData& grid : playableGrids(reply, "deck_grid_games")) {
-        if (the<TournamentsManager>().getTournamentControllerById(grid.tournamentId))
-            m_games.push_back(grid);
-        else
-            qWarning("tournament not found for deck grid game with id %d", grid.id);
-    }
 }
 
 Routine DeckGridGameManager::playMatch(std::optional<int> tournamentId)
@@ -32,8 +23,5 @@ Routine DeckGridGameManager::playMatch(std::optional<int> tournamentId)
     if (start.restarts) co_return;
     if (const auto grid = start ? definitionOf(start->deckGridGameId, start->isFree) : std::nullopt)
         co_return the<Match>().show(std::make_shared<DeckGridUserGame>(game(), *grid, *start));
-
-    the<TournamentGames>().currentTournamentId.reset();
-    if (start.error == "free_game_is_not_active") co_return the<Service>().reload();
-    the<GameStateManager>().leaveWith("unexpected_error_occured", !start.lost());
+    leave(start);
 }

@@ -7,7 +7,7 @@
 struct DeckGridGameData {
     int id = -1;
     int gameDataId = -1;
-    int tournamentId = -1; ///< none for a free game
+    std::optional<int> tournamentId; ///< none: a free game
     int entrancePrice = 0; ///< tickets
     int freeEntranceTime = 0; ///< seconds
     DeckGridGameBoard gameBoard;

@@ -2,7 +2,7 @@
 
 #include "data/resource_holdings.h"
 #include "engine/game.h"
-#include "solo/solo_game_end.h"
+#include "match/match_end.h"
 
 CommandTerms DeckGridRequestHandler::diceTerms()
 {
@@ -24,12 +24,12 @@ static CommandTerms deckStep(const QString& name, const QString& errorPrefix)
 
 static void bookDeckPlay(Game& game, const DeckGridRoundPlayed& played, const ServerObjectMap&)
 {
-    if (played.finished) bookSoloRewards(game, played.finish.rewards, played.finish.piggy);
+    if (played.finished) bookMatchEnd(game, RewardData::initRewards(played.finish.rewards), played.finish.piggy);
 }
 
 static void bookDeckExit(Game& game, const DeckGridExit& exit, const ServerObjectMap&)
 {
-    bookSoloRewards(game, exit.finish.rewards, exit.finish.piggy);
+    bookMatchEnd(game, RewardData::initRewards(exit.finish.rewards), exit.finish.piggy);
 }
 
 static ServerObjectMap inTournament(std::optional<int> tournamentId)

@@ -1,10 +1,9 @@
 #pragma once
 
-#include "data/user_profile_data.h"
-#include "link/command.h"
 #include "match/piggy_outcome.h"
 #include "rules/deck_sheet.h"
 #include "rules/round_data.h"
+#include "solo/solo_game.h"
 
 /** A rival, and the finished game to beat. */
 struct DeckGridNextGoalData : UserProfileData {
@@ -13,6 +12,7 @@ struct DeckGridNextGoalData : UserProfileData {
 
     template <class Fields> void fields(Fields& field)
     {
+        field("id", id);
         UserProfileData::fields(field);
         field(required("scores"), asJson(scores));
         field("played_rule_modifiers", asJson(ruleModifiers));
@@ -20,21 +20,17 @@ struct DeckGridNextGoalData : UserProfileData {
 };
 
 struct DeckGridStart {
-    struct Own {
-        int id = -1, reviveCount = 0;
+    struct Own : SoloRecord {
+        int reviveCount = 0;
         DeckCells scores;
         RuleModifiers ruleModifiers;
-        ServerObjectMap round;
-        std::vector<int> currencyRuleIndexes;
 
         template <class Fields> void fields(Fields& field)
         {
-            field(required("id"), id);
+            SoloRecord::fields(field);
             field(required("scores"), asJson(scores));
             field(required("deck_modifiers"), asJson(ruleModifiers));
             field(required("revive_count"), reviveCount);
-            field(required("round"), round);
-            field("currency_rule_indexes", asJson(currencyRuleIndexes));
         }
     } own;
     DeckGridNextGoalData goal;

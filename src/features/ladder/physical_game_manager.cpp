@@ -16,7 +16,7 @@ static const Command<LadderStart> playMatchCommand { {
 
 void PhysicalGameManager::initialize(const ServerObjectMap& reply)
 {
-    if (reply.has("physical_games")) m_games = readEach<PhysicalGameData>(reply, "physical_games");
+    if (reply.has("physical_games")) setGames(readEach<PhysicalGameData>(reply, "physical_games"), "physical");
     if (reply.has("free_physical_games")) m_freeGames = readEach<PhysicalGameData>(reply, "free_physical_games");
 }
 
@@ -26,7 +26,10 @@ void PhysicalGameManager::setFakeTournament(const ServerObjectMap& reply)
     auto fake = read<PhysicalGameData>(reply, "fake_tournament");
     const auto kind = fake ? the<Database>().get<GameDataManager>().get(fake->gameDataId) : std::nullopt;
     if (!kind || kind->gameType != GameType::Physical) fake.reset(); // nothing could start it, and new users wait for that
-    if (fake) m_games.push_back(*fake);
+    if (fake) {
+        fake->tournamentId = TournamentsManager::fakeTournamentId;
+        m_games.push_back(*fake);
+    }
     the<TournamentsManager>().setFakeTournament(fake ? std::optional(fake->gameDataId) : std::nullopt);
 }
 
@@ -36,13 +39,13 @@ Routine PhysicalGameManager::playMatch(std::optional<int> tournamentId)
     if (tournamentId) keys.put("tournament_id", *tournamentId);
     const auto start = co_await ask(game(), playMatchCommand, keys);
     if (start.restarts) co_return;
-    const auto ladder = start ? definitionOf(start->ladderId(), start->isFree) : std::nullopt;
+    std::optional<PhysicalGameData> ladder;
+    if (start && start->isFake)
+        ladder = findBy(m_games, &PhysicalGameData::tournamentId, TournamentsManager::fakeTournamentId);
+    else if (start)
+        ladder = definitionOf(start->own.ladderId, start->isFree);
     if (ladder) co_return the<Match>().show(std::make_shared<UserPhysicalGame>(game(), *ladder, *start));
 
     if (start.refused()) qInfo().noquote() << "Physical Play Match Has Error:" + start.error;
-    the<TournamentGames>().currentTournamentId.reset();
-    if (start.error == "free_game_is_not_active")
-        the<GameStateManager>().leaveWith(start.error, false);
-    else
-        the<GameStateManager>().leaveWith("unexpected_error_occured", !start.lost());
+    leave(start);
 }

@@ -1,9 +1,8 @@
 #pragma once
 
-#include "match/server_rolled_game.h"
 #include "physical_game_manager.h"
 #include "rules/modified_sheet.h"
-#include "solo/physical_tournament_result.h"
+#include "solo/solo_game.h"
 
 /** A sheet as the server tells it. */
 struct ToldSheet {
@@ -33,56 +32,47 @@ struct LadderGoal : UserProfileData {
 };
 
 struct LadderStart {
-    struct Own : ToldSheet {
-        int id = -1, ladderId = 0;
-        ServerObjectMap round;
-        std::vector<int> currencyRuleIndexes;
+    struct Own : SoloRecord {
+        ToldSheet sheet;
+        int ladderId = 0;
 
         template <class Fields> void fields(Fields& field)
         {
-            ToldSheet::fields(field);
-            field(required("id"), id);
+            SoloRecord::fields(field);
+            sheet.fields(field);
             field("physical_tournament_id", ladderId);
-            field(required("round"), round);
-            field("currency_rule_indexes", asJson(currencyRuleIndexes));
         }
     } own;
-    LadderGoal goal;
+    std::optional<LadderGoal> goal;
     bool isFree = false;
     bool isFake = false; ///< a new user's first game
-
-    int ladderId() const { return own.ladderId; }
 
     template <class Fields> void fields(Fields& field)
     {
         field(required("game"), own);
+        field("next_goal", goal);
         field("is_free", isFree);
-        field({ "next_goal", !isFree }, goal); // a free game is played against the board's target
         field("is_fake", isFake);
     }
 };
 
-/** A game of the prize ladder. It is always the player's turn; whenever the rival is passed, the server names the next. */
-class UserPhysicalGame : public ServerRolledGame {
+/** A game of the prize ladder, on a sheet with modifiers. */
+class UserPhysicalGame : public SoloGame {
     Q_OBJECT
 
 public:
     UserPhysicalGame(Game& game, const PhysicalGameData& ladder, const LadderStart& start);
 
-    void init() override;
     void playRound(int ruleIndex, const RuleScore& score) override { play(ruleIndex, score.sent); }
 
 protected:
     void refresh() override;
+    Routine surrender() override;
 
 private:
-    void setGoal(const LadderGoal& goal);
+    std::optional<SoloRival> rivalOf(const std::optional<LadderGoal>& goal);
     Routine play(int ruleIndex, int score);
-    Routine climb(std::optional<LadderGoal> goal, bool isLast);
-    Routine quit();
-    void showEnd(PhysicalTournamentResult::End end, bool showAd = false);
 
-    const PhysicalGameData m_ladder;
     const std::shared_ptr<ModifiedSheet> m_sheet;
-    int m_goalScore = 0; ///< of the rival whom the server has named last; the screen shows that one a little later
+    std::shared_ptr<ModifiedSheet> m_rivalSheet;
 };

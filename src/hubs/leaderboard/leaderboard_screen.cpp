@@ -24,7 +24,7 @@ void LeaderboardScreen::start()
     auto list = std::make_unique<RankingList>();
     list->setParent(this);
     m_list = &game().add(std::move(list));
-    m_title = controller()->title();
+    m_title = isFake() ? "feature_newUserTournamentBronze_title" : controller()->title();
     m_pack = controller()->assetKey();
     keyBinded = !isFake();
     the<AudioManager>().play("LoadingIn", 0, 0.5);

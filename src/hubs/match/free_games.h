@@ -15,7 +15,7 @@
  *     });
  *
  * The Play button's dialog and the cards of unfinished games come from here. What a free solo game looks like and how it
- * ends is in solo/free_solo_game.h; the server's side is server/hubs/free.
+ * ends is in solo/solo_game.h; the server's side is server/hubs/free.
  */
 class FreeGames : public Component {
     Q_OBJECT

@@ -13,13 +13,13 @@ Item {
 
     z: 1
     width: parent.width
-    height: target.free ? 0 : 134
+    height: progress.visible ? 134 : 0
     LayoutMirroring.enabled: false
     LayoutMirroring.childrenInherit: true
 
     GameProgress {
         id: progress
-        visible: !bar.target.free
+        visible: !bar.target.free && total > 0
         x: 50
         y: 22
         width: parent.width - x - (bar.hasTarget ? 170 : 10)

@@ -1,9 +1,11 @@
 #pragma once
 
 #include "data/lookup.h"
+#include "link/command.h"
 #include "match/free_games.h"
 #include "match/game_state_manager.h"
 #include "tournaments/tournament_games.h"
+#include "tournaments/tournaments_manager.h"
 
 /**
  * The boards of one kind of solo game that the login has told of, and the way into their games.
@@ -42,8 +44,28 @@ public:
     }
 
 protected:
-    /** Asks for the game and shows it, or leaves the table. */
+    /** Asks for the game and shows it, or says `leave`. */
     virtual Routine playMatch(std::optional<int> tournamentId) = 0;
+
+    /** No game could be opened. */
+    void leave(const RequestEnd& start)
+    {
+        the<TournamentGames>().currentTournamentId.reset();
+        const bool isOff = start.error == "free_game_is_not_active";
+        the<GameStateManager>().leaveWith(isOff ? start.error : "unexpected_error_occured", !start.lost());
+    }
+
+    /** Those of tournaments that aren't for this player, as one whose prizes are sent by post, are left out. */
+    void setGames(std::vector<Definition> games, const char* kind)
+    {
+        std::erase_if(games, [this, kind](const Definition& game) {
+            const bool isKnown
+                = game.tournamentId && the<TournamentsManager>().getTournamentControllerById(*game.tournamentId);
+            if (!isKnown) qInfo("tournament not found for %s game with id %d", kind, game.id);
+            return !isKnown;
+        });
+        m_games = std::move(games);
+    }
 
     std::optional<Definition> definitionOf(int id, bool isFree) const
     {

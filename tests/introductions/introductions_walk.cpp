@@ -143,6 +143,8 @@ WALK(theFirstVisitsAreIntroduced)
     QVERIFY(!walk.sees("tutorial next"));
     walk.tap("battlePass > close");
 
+    walk.restart();
+    walk.clearTheWay();
     walk.tap("shop");
     walk.see("coin_info_win");
     walk.picture("coins");

@@ -15,7 +15,7 @@ Item {
     function goToShopByType(type: string) {
         const section = ({ gem: gems, chest: chests, master_chest: masters, RealtimeTicket: tickets, PrizeRoadTicket: tickets,
             DiceWorldTicket: tickets, Tournament_Ticket: tournament })[type]
-        if (!section?.visible) return
+        if (!section?.rows.length) return
         glide.section = section
         glide.restart()
     }

@@ -9,14 +9,18 @@ Item {
 
     readonly property bool hasSecond: second.item?.offered ?? false
 
-    /** Who wants something says so as soon as the tab is open. All others meet the second page first while it is new to them. */
-    function openPage() { (visible && hasSecond && second.item.isNew() ? other : own).switchToThisPage() }
+    /** To be called later, so that the last wish counts: who wants something says so as soon as the tab is open. All others
+     * meet the second page first while it is new to them. */
+    function openPage(wanted: Item) {
+        const page = wanted ?? (visible && hasSecond && second.item.isNew() ? other : own)
+        page.switchToThisPage()
+    }
 
-    onVisibleChanged: openPage()
-    Component.onCompleted: openPage()
+    onVisibleChanged: Qt.callLater(openPage)
+    Component.onCompleted: Qt.callLater(openPage)
 
-    Connections { target: ShopMenu; function onSectionWanted() { own.switchToThisPage() } }
-    Connections { target: second.item; function onWanted() { if (tab.hasSecond) other.switchToThisPage() } }
+    Connections { target: ShopMenu; function onSectionWanted() { Qt.callLater(tab.openPage, own) } }
+    Connections { target: second.item; function onWanted() { if (tab.hasSecond) Qt.callLater(tab.openPage, other) } }
 
     MenuPages {
         id: pages

@@ -1,5 +1,5 @@
 import QtQuick
-import Brisundal.Solo
+import Brisundal.Match
 
 /** The board of a solo match: the sheet with its modifiers, under its bar. */
 Item {

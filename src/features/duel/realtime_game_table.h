@@ -35,6 +35,7 @@ struct RealtimeGameTable {
         field(required("game_board"), gameBoard);
         field("rule_modifiers", ruleModifiers);
     }
+    bool makesSense() const { return missedRoundLimit > 0; }
 };
 
 /** The tables, as the login has listed them. */

@@ -208,6 +208,11 @@ private slots:
         QCOMPARE(field().enter(player), ""); // free
         QCOMPARE(field().enter(player), "");
         QCOMPARE(field().enter(player), "not_enough_ticket");
+        TournamentSeries alwaysFree;
+        alwaysFree.gameIdentifier = "ClanWar";
+        alwaysFree.entrance = 1;
+        const ServerTournament clans { 9999, &alwaysFree, 0, 0, stage.server->now() + 1000, stage.server->now() + 1000 };
+        QCOMPARE(TournamentField(*stage.server, clans).enter(player), "");
         stage.server->record(player).grant({ "goldenTicket", 60 });
         QCOMPARE(field().enter(player), "");
 

@@ -6,7 +6,7 @@
 static std::optional<ServerTournament> visibleClanTournament(Server& server)
 {
     for (const ServerTournament& tournament : TournamentSchedule(server).listed())
-        if (ClanContest::isOfClans(tournament) && tournament.isVisible(server.now())) return tournament;
+        if (tournament.series->isForClans() && tournament.isVisible(server.now())) return tournament;
     return {};
 }
 

@@ -14,7 +14,6 @@ public:
     explicit ClanContest(Server& server); ///< the one that can be seen
     ClanContest(Server& server, const std::optional<ServerTournament>& tournament);
 
-    static bool isOfClans(const ServerTournament& tournament) { return tournament.series->gameIdentifier.contains("Clan"); }
     const std::optional<ServerTournament>& tournament() const { return m_tournament; }
 
     std::vector<Standing> members(const ServerClan& clan) const; ///< all, the best first

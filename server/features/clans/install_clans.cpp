@@ -147,7 +147,7 @@ static void addClanTournament(Server& server)
 
     server.on<GameBeginning>([&server](GameBeginning& game) {
         const auto tournament = TournamentSchedule(server).find(read<int>(game.request, "tournament_id").value_or(0));
-        if (tournament && ClanContest::isOfClans(*tournament) && !ClanRegister(server).of(game.player))
+        if (tournament && tournament->series->isForClans() && !ClanRegister(server).of(game.player))
             game.refusal = "not_member_of_any_clan";
     });
     server.on<ClanLeft>([&server](ClanLeft& left) { // no score is carried to another clan
@@ -155,7 +155,7 @@ static void addClanTournament(Server& server)
             TournamentField(server, *tournament).dropScore(left.player);
     });
     server.on<TournamentEnded>([&server](TournamentEnded& end) {
-        if (ClanContest::isOfClans(end.tournament)) ClanContest(server, end.tournament).givePrizes();
+        if (end.tournament.series->isForClans()) ClanContest(server, end.tournament).givePrizes();
     });
 }
 

@@ -57,7 +57,8 @@ bool TournamentField::useFreeEntrance(int player)
     const qint64 pause = m_tournament.series->freeEntrance * qint64(60'000);
     const qint64 grace = 1000; // the game counts in whole seconds
     auto entrant = m_server.record(player).load<Entrant>(m_name);
-    if (pause == 0 || m_server.now() + grace < entrant.lastFreePlay + pause) return false;
+    const bool hasFreeGames = pause > 0 || m_tournament.series->isForClans();
+    if (!hasFreeGames || m_server.now() + grace < entrant.lastFreePlay + pause) return false;
     entrant.lastFreePlay = m_server.now();
     m_server.record(player).save(entrant, m_name);
     return true;

@@ -30,7 +30,7 @@ struct TournamentSeries {
     int firstStart = 0; ///< after the server's very first start; below 0 for one that has begun by then
     int announced = 0, length = 0, lingers = 0; ///< its three phases
     int entrance = 0; ///< tickets
-    int freeEntrance = 0; ///< between two free games; 0: none
+    int freeEntrance = 0; ///< between two free games; 0: none is free, but among clans all are
     int minLevel = 1;
     std::optional<int> newUsersUpTo; ///< only for those whom the new-user onboarding leads, up to this level
     int displayOrder = 1;
@@ -40,6 +40,7 @@ struct TournamentSeries {
     int rivalScore = 0; ///< what the best scripted player may reach by the end
     std::vector<SeriesPrize> prizes;
 
+    bool isForClans() const { return gameIdentifier.contains("Clan"); }
     ServerRewards prizesOf(int rank, std::optional<int> groupRank = {}) const;
 
     template <class Fields> void fields(Fields& field)

@@ -1,11 +1,15 @@
 #include "server/features/ladder/ladder_game.h"
-#include "server/hubs/tournaments/tournament_schedule.h"
+#include "server/hubs/tournaments/tournament_field.h"
 #include "support/fault_table.h"
+#include "tournaments/tournaments_manager.h"
 
-static void reachALadder(Walk& walk)
+static void reachAPaidLadder(Walk& walk)
 {
     walk.start({ .veteran = true });
     walk.skipHours(2.1); // the golden ticket is over
+    const auto tournament = TournamentSchedule(walk.server()).find(3);
+    QCOMPARE(TournamentField(walk.server(), tournament.value()).enter(walk.record().id()), ""); // and the free game
+    walk.the<TournamentsManager>().getTournamentsData();
     walk.clearTheWay();
     walk.tap("newGame");
     walk.tap("playGame > desert_nights");
@@ -53,7 +57,7 @@ static void reachTheSurrender(Walk& walk)
 }
 
 static const bool ladderEntrance
-    = addFaultRow("ladderEntrance", { .command = "PHT_PlayMatch", .reach = reachALadder, .control = "enter" });
+    = addFaultRow("ladderEntrance", { .command = "PHT_PlayMatch", .reach = reachAPaidLadder, .control = "enter" });
 static const bool ladderExtraRoll = addFaultRow(
     "ladderExtraRoll", { .command = "ExtraRollDice", .reach = reachTheLastRung, .control = "roll", .wayOn = "rule12" });
 static const bool ladderRollTooLate = addFaultRow("ladderRollTooLate",

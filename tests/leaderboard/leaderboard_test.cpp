@@ -18,7 +18,10 @@ struct Contestant : OnlineStage {
         installTournaments(game);
         installLeaderboard(game);
         games.addPrice(GameType::Physical, [](const TournamentData&) { return EntrancePrice { 1, 7200 }; });
-        games.addStart(GameType::Physical, [this](int) { ++starts; });
+        games.addStart(GameType::Physical, [this](int) {
+            ++starts;
+            games.startAnswered(true);
+        });
         signIn();
     }
 

@@ -9,6 +9,8 @@
 #include "link/realtime_server_manager.h"
 #include "link/service.h"
 #include "seed.h"
+#include "server/hubs/tournaments/tournament_field.h"
+#include "tournaments/tournaments_manager.h"
 #include "warnings.h"
 
 #include <set>
@@ -61,6 +63,17 @@ void compareHoldings(Walk& walk, Walk::Line line)
     }
 }
 
+/** Or the player would pay for a free game, or be refused one that the game calls free. */
+static void compareFreeEntrances(Walk& walk, Walk::Line line)
+{
+    for (const TournamentController* it : walk.the<TournamentsManager>().getAllControllers()) {
+        const auto tournament = TournamentSchedule(walk.server()).find(it->data().id);
+        const qint64 kept = TournamentField(walk.server(), tournament.value()).lastFreePlay(walk.record().id());
+        const bool isSame = std::abs(it->data().lastFreePlay - kept) < 60'000;
+        walk.check(isSame, "The server knows of another last free game in " + it->data().identifier, line);
+    }
+}
+
 /** Without a fault it is asked twice. */
 static void tryRow(Walk& walk, const FaultRow& row, Fault fault, Walk::Line line)
 {
@@ -96,6 +109,7 @@ static void tryRow(Walk& walk, const FaultRow& row, Fault fault, Walk::Line line
     if (!row.wayOn.isEmpty() && !walk.sees("menu")) walk.see(row.wayOn, line);
     walk.pass(3, line); // what flies to a counter is counted when it lands
     compareHoldings(walk, line);
+    compareFreeEntrances(walk, line);
     const QString name = walk.the<UserData>().playerName(), kept = walk.record().profile().get<QString>("name");
     walk.check(name == kept, QString("The game calls the player %1, the server %2").arg(name, kept), line);
 }

@@ -105,7 +105,7 @@ void ClanTournamentManager::goToResult()
 
 bool ClanTournamentManager::startGame()
 {
-    TournamentController* tournament = clanTournamentController();
+    const TournamentController* tournament = clanTournamentController();
     if (!tournament) return false;
     if (!the<ClanManager>().clanData()) {
         DialogMessage::show(game(), { .message = "users_no_clan_banner_click", .title = "attention" });

@@ -1,7 +1,6 @@
 #include "deck_grid_game_manager.h"
 
 #include "deck_grid_user_game.h"
-#include "match/match.h"
 
 static std::vector<DeckGridGameData> playableGrids(const ServerObjectMap& reply, const QString& key)
 {
@@ -22,6 +21,6 @@ Routine DeckGridGameManager::playMatch(std::optional<int> tournamentId)
     const auto start = co_await DeckGridRequestHandler(game()).playMatch(tournamentId);
     if (start.restarts) co_return;
     if (const auto grid = start ? definitionOf(start->deckGridGameId, start->isFree) : std::nullopt)
-        co_return the<Match>().show(std::make_shared<DeckGridUserGame>(game(), *grid, *start));
+        co_return show(std::make_shared<DeckGridUserGame>(game(), *grid, *start));
     leave(start);
 }

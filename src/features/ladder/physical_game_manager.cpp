@@ -2,7 +2,6 @@
 
 #include "data/database.h"
 #include "data/game_data.h"
-#include "match/match.h"
 #include "tournaments/tournaments_manager.h"
 #include "user_physical_game.h"
 
@@ -44,7 +43,7 @@ Routine PhysicalGameManager::playMatch(std::optional<int> tournamentId)
         ladder = findBy(m_games, &PhysicalGameData::tournamentId, TournamentsManager::fakeTournamentId);
     else if (start)
         ladder = definitionOf(start->own.ladderId, start->isFree);
-    if (ladder) co_return the<Match>().show(std::make_shared<UserPhysicalGame>(game(), *ladder, *start));
+    if (ladder) co_return show(std::make_shared<UserPhysicalGame>(game(), *ladder, *start));
 
     if (start.refused()) qInfo().noquote() << "Physical Play Match Has Error:" + start.error;
     leave(start);

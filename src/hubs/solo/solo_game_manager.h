@@ -4,6 +4,7 @@
 #include "link/command.h"
 #include "match/free_games.h"
 #include "match/game_state_manager.h"
+#include "match/match.h"
 #include "tournaments/tournament_games.h"
 #include "tournaments/tournaments_manager.h"
 
@@ -44,13 +45,19 @@ public:
     }
 
 protected:
-    /** Asks for the game and shows it, or says `leave`. */
+    /** Asks for the game, and ends with `show` or `leave`. */
     virtual Routine playMatch(std::optional<int> tournamentId) = 0;
+
+    void show(const std::shared_ptr<BaseUserGame>& match)
+    {
+        the<TournamentGames>().startAnswered(true);
+        the<Match>().show(match);
+    }
 
     /** No game could be opened. */
     void leave(const RequestEnd& start)
     {
-        the<TournamentGames>().currentTournamentId.reset();
+        the<TournamentGames>().startAnswered(false);
         const bool isOff = start.error == "free_game_is_not_active";
         the<GameStateManager>().leaveWith(isOff ? start.error : "unexpected_error_occured", !start.lost());
     }

@@ -20,7 +20,8 @@ struct EntrancePrice {
  *     for an online game    by PremierLeague::enter, too; they come back when no game comes of it
  *     for a duel            by TableChoice::pay, when a rival is found
  *
- * To go on with a game costs nothing, and a free entrance that has come meanwhile stays.
+ * A free entrance is used up once its game has begun. To go on with a game costs nothing, and one that has come meanwhile
+ * stays.
  */
 struct Entrance {
     Q_GADGET

@@ -74,7 +74,7 @@ bool TournamentGames::admits(const TournamentController& tournament, ShopItemTyp
     return hasTickets;
 }
 
-bool TournamentGames::playGame(TournamentController& tournament, ShopItemType shopSection, const QString& item)
+bool TournamentGames::playGame(const TournamentController& tournament, ShopItemType shopSection, const QString& item)
 {
     if (!admits(tournament, shopSection)) return false;
     const int id = tournament.data().id;
@@ -85,16 +85,30 @@ bool TournamentGames::playGame(TournamentController& tournament, ShopItemType sh
         the<Analytics>().sinkEvent(
             Currency::Ticket, tickets, source, item.isEmpty() ? QString("Tou%1_Entrance").arg(id) : item);
     }
-    if (entrance.free) tournament.setLastFreePlayed(the<ServerClock>().serverTimeStamp()); // even if a golden ticket pays
-    startTournamentMatch(id);
+    begin(id, entrance.free); // even if a golden ticket pays
     return true;
 }
 
 void TournamentGames::startTournamentMatch(int tournamentId)
 {
+    begin(tournamentId, false);
+}
+
+void TournamentGames::begin(int tournamentId, bool usesFreeEntrance)
+{
     currentTournamentId = tournamentId;
+    m_usesFreeEntrance = usesFreeEntrance;
     the<TournamentsManager>().saveLastClickedTournamentId(tournamentId);
     run(m_starts, tournamentId);
+}
+
+void TournamentGames::startAnswered(bool hasBegun)
+{
+    const bool isFree = std::exchange(m_usesFreeEntrance, false) && currentTournamentId;
+    auto* tournament = isFree ? the<TournamentsManager>().getTournamentControllerById(*currentTournamentId) : nullptr;
+    if (tournament && hasBegun) tournament->setLastFreePlayed(the<ServerClock>().serverTimeStamp());
+    if (tournament && !hasBegun) the<TournamentsManager>().getTournamentsData();
+    if (!hasBegun) currentTournamentId.reset();
 }
 
 Routine TournamentGames::offerTickets(ShopItemType shopSection)

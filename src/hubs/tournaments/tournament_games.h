@@ -38,15 +38,21 @@ public:
      */
     bool admits(const TournamentController& tournament, ShopItemType shopSection = ShopItemType::Tournament_Ticket);
     /** Takes the entrance and starts, if it `admits` the player. Analytics books the tickets under `item`, if given. */
-    bool playGame(TournamentController& tournament, ShopItemType shopSection = ShopItemType::Tournament_Ticket,
+    bool playGame(const TournamentController& tournament, ShopItemType shopSection = ShopItemType::Tournament_Ticket,
         const QString& item = {});
     /** Asked for a tournament that is only for holders of the premium pass. It makes the others an offer. */
     std::function<bool()> canPlayBattlePassExclusiveTournament = [] { return false; };
     /** Without check or fee, as to continue. Back in the menu, the tournament's leaderboard opens. */
     void startTournamentMatch(int tournamentId);
+    /**
+     * For the kind of game, once it knows what has come of a start. Only a game that has begun uses up a free entrance:
+     * a list of tournaments that was on its way before doesn't know of it yet. If none has, no leaderboard greets the
+     * player, and the server is asked whether the entrance is left.
+     */
+    void startAnswered(bool hasBegun);
     Routine offerTickets(ShopItemType shopSection = ShopItemType::Tournament_Ticket);
 
-    /** The one that is being played. A start that fails resets it, so that no leaderboard greets the player. */
+    /** The one that is being played. */
     std::optional<int> currentTournamentId;
     Routine showLeaderboardOnReturn();
 
@@ -55,8 +61,10 @@ signals:
     void fakePrizeWanted();
 
 private:
+    void begin(int tournamentId, bool usesFreeEntrance);
     void run(const std::map<GameType, Action>& actions, int tournamentId);
 
     std::map<GameType, PriceIn> m_prices;
     std::map<GameType, Action> m_leaderboards, m_starts;
+    bool m_usesFreeEntrance = false; ///< the start that is under way
 };

@@ -13,6 +13,7 @@ private slots:
     void endsWithItsOwner();
     void stopsItself();
     void pausesAndClocks();
+    void waitsEndOnTimeHoweverSlowAStepIs();
     void keepsItsParameters();
     void aCountdownEndsOnce();
 };
@@ -144,6 +145,21 @@ void RoutinesTest::pausesAndClocks()
     clock.timeScale = 10;
     stage.pass(1);
     QVERIFY(sleeper.gameDone);
+}
+
+void RoutinesTest::waitsEndOnTimeHoweverSlowAStepIs()
+{
+    struct Busy : Component {
+        void update(double) override { QThread::msleep(200); }
+        Routine wait() { co_await seconds(1), done = true; }
+        bool done = false;
+    };
+    const QTemporaryDir folder;
+    Game game({ folder.path() });
+    Busy& busy = game.add(std::make_unique<Busy>());
+    game.frames().play(false);
+    busy.wait();
+    QVERIFY(QTest::qWaitFor([&] { return busy.done; }, 5000));
 }
 
 void RoutinesTest::keepsItsParameters()

@@ -38,21 +38,24 @@ void Frames::updateCurrentTime(int milliseconds)
 {
     const int passed = milliseconds - m_lastTime;
     m_lastTime = milliseconds;
-    if (passed <= 0) return;
-    step(std::min(passed / 1000.0, longestStep));
-    chooseDriver();
+    if (passed > 0) goOn(passed / 1000.0);
 }
 
 void Frames::timerEvent(QTimerEvent*)
 {
-    step(std::min(m_clock.realTime() - m_lastStep, longestStep));
+    goOn(m_clock.realTime() - m_lastStep);
+}
+
+void Frames::goOn(double seconds)
+{
+    m_lastStep = m_clock.realTime(); // before the step: the time that it takes counts in the next one
+    step(std::min(seconds, longestStep));
     chooseDriver();
 }
 
 void Frames::chooseDriver()
 {
     if (!m_mayRest) return;
-    m_lastStep = m_clock.realTime();
     if (!m_next.empty()) m_lastMotion = m_lastStep;
     const bool moving = m_lastStep - m_lastMotion < 0.2;
     if (moving == !m_timer.isActive()) return;

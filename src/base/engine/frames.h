@@ -56,6 +56,7 @@ private:
 
     void updateCurrentTime(int milliseconds) override;
     void timerEvent(QTimerEvent* event) override;
+    void goOn(double seconds);
     void chooseDriver();
     void resumeAll(std::vector<State>& routines);
     void resumeDue(std::priority_queue<Timed>& timed, double now);

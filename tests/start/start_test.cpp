@@ -532,6 +532,7 @@ void StartTest::tutorialState_data()
     QTest::newRow("beginner") << "" << false << 0 << States::RollAndHold;
     QTest::newRow("goes on") << "Events" << false << 900 << States::Events;
     QTest::newRow("a beginner's state of another time") << "Level7" << false << 0 << States::RollAndHold;
+    QTest::newRow("a player whose preferences are lost") << "" << false << 900 << States::EndOfTutorial;
     QTest::newRow("a practice level") << "Mother" << false << 900 << States::EndOfTutorial;
     QTest::newRow("the server teaches") << "Events" << true << 0 << States::EndOfTutorial;
 }

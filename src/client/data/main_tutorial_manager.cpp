@@ -26,7 +26,8 @@ void MainTutorialManager::setTutorialState(bool isNewTutorialActive)
     m_isNewTutorialActive = isNewTutorialActive;
     if (isNewTutorialActive) return changeState(States::EndOfTutorial);
     const QString stored = m_preferences.get<QString>(stateKey);
-    const bool knowsTheGame = !stored.isEmpty() && m_game.the<UserData>().level() > 1;
+    const bool knowsTheGame = m_game.the<UserData>().level() > 1;
+    if (knowsTheGame && stored.isEmpty()) return endTutorial(); // only the device has forgotten it
     m_currentTutorialState = fromName<States>(stored).value_or(knowsTheGame ? States::EndOfTutorial : States::RollAndHold);
 }
 

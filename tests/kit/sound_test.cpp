@@ -1,3 +1,4 @@
+#include "engine/preferences.h"
 #include "kit/audio_manager.h"
 #include "support/source_folder.h"
 #include "support/stage.h"
@@ -72,6 +73,7 @@ private slots:
         QVERIFY(!loop->isMuted() && music->isMuted());
 
         QCoreApplication::processEvents(); // preferences are written when the moment is over
+        stage.game.the<Preferences>().waitUntilSaved();
         Game next({ stage.folder.path(), true });
         QVERIFY(next.the<AudioManager>().isMusicMute() && !next.the<AudioManager>().isAudioMute());
     }

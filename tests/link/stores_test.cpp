@@ -102,6 +102,7 @@ private slots:
         preferences.set("gone", 1);
         preferences.remove("gone");
         stage.pass(0.1);
+        preferences.waitUntilSaved();
 
         Game next({ stage.folder.path(), true }); // the first one never came to an end
         auto& restored = next.the<Preferences>();
@@ -112,6 +113,24 @@ private slots:
         QVERIFY(!restored.has("gone"));
         QCOMPARE(restored.get<int>("text", 5), 5);
         QCOMPARE(restored.get<QString>("c12", "-1"), "-1");
+    }
+
+    void preferencesAreWrittenInOrderAndNeverByHalf()
+    {
+        const QTemporaryDir folder;
+        const JsonFile file(folder.filePath("preferences.json"));
+        static constexpr int last = 300;
+        {
+            Game game({ folder.path(), true });
+            game.the<Preferences>().set("much", QString(100'000, '.'));
+            for (int number = 1, read = 0; number <= last; ++number) {
+                game.the<Preferences>().set("number", number);
+                QCoreApplication::sendPostedEvents();
+                const int before = std::exchange(read, file.read()->value("number").toInt());
+                QVERIFY(before <= read && read <= number);
+            }
+        }
+        QCOMPARE(file.read()->value("number").toInt(), last); // the end of the game waits for the disk
     }
 
     void aLockedKeychainIsNotAnEmptyOne_data()
@@ -147,6 +166,24 @@ private slots:
         QCOMPARE(safe.texts.values().join(""), "");
     }
 
+    void theKeychainsSilenceLosesNoAccount()
+    {
+        Stage stage;
+        Safe safe { Safe::Silent, {}, {} };
+        const auto afterACrash = [&] { // the first game never comes to an end
+            Game next({ stage.folder.path(), true });
+            return load(next, safe).get("MDP");
+        };
+        Secrets& secrets = load(stage.game, safe);
+        secrets.set("MDP", "sesame");
+        QCOMPARE(afterACrash(), "sesame");
+        secrets.set("MDP", "open sesame");
+        QCOMPARE(afterACrash(), "open sesame");
+        safe.open.front().complete("sesame"); // it has the first of the two
+        stage.pass(0.1);
+        QCOMPARE(afterACrash(), "open sesame");
+    }
+
     void withoutAKeychainSecretsLieInAFileOfTheOwner()
     {
         Stage stage;
@@ -175,16 +212,21 @@ private slots:
 
     void aDamagedFileLosesNoAccount_data()
     {
+        QTest::addColumn<QString>("name");
         QTest::addColumn<bool>("hasOldId");
-        QTest::newRow("preferences.json") << true;
-        QTest::newRow("device.json") << true;
-        QTest::newRow("secrets.json") << false;
+        QTest::addColumn<int>("mood");
+        QTest::newRow("preferences") << "preferences.json" << true << int(Safe::Works);
+        QTest::newRow("device") << "device.json" << true << int(Safe::Works);
+        QTest::newRow("name in the keychain") << "secrets.json" << false << int(Safe::Works);
+        QTest::newRow("secrets") << "secrets.json" << true << int(Safe::Refuses);
     }
     void aDamagedFileLosesNoAccount()
     {
+        QFETCH(QString, name);
         QFETCH(bool, hasOldId);
+        QFETCH(int, mood);
         Stage stage;
-        Safe safe;
+        Safe safe { Safe::Mood(mood), {}, {} };
         if (hasOldId) JsonFile(stage.folder.filePath("device.json")).write({ { "id", "drawn long ago" } });
         {
             Game first({ stage.folder.path(), true });
@@ -192,7 +234,7 @@ private slots:
             first.the<Credentials>().store(ServerObjectMap().put("username", "u_7").put("password", "sesame"));
             first.frames().step(0.1);
         }
-        QFile file(stage.folder.filePath(QTest::currentDataTag()));
+        QFile file(stage.folder.filePath(name));
         QVERIFY(file.open(QIODevice::WriteOnly) && file.write("{ \"half") && file.flush());
 
         for (int starts = 0; starts < 2; ++starts) {

@@ -93,6 +93,7 @@ void SettingsTest::switchesSurviveARestart()
     stage.game.the<HomeData>().request(); // the server has dealt with all that came before
     QVERIFY(stage.passUntil([&] { return !received.isEmpty(); }));
 
+    stage.game.the<Preferences>().waitUntilSaved();
     Game next({ stage.folder.path(), true });
     stage.signIn(next);
     QVERIFY(next.the<AudioManager>().isAudioMute() && next.the<AudioManager>().isMusicMute());

@@ -5,6 +5,7 @@
 Preferences::Preferences(Game& game)
     : m_file(game.folder() + "/preferences.json")
 {
+    m_writer.setMaxThreadCount(1); // what is newer is written later
     if (const auto values = m_file.read())
         m_values = *values;
     else
@@ -26,6 +27,7 @@ void Preferences::remove(const QString& key)
 void Preferences::clear()
 {
     m_values = {};
+    m_writer.waitForDone(); // or it would bring the file back
     m_file.remove();
     changed();
 }
@@ -45,5 +47,7 @@ void Preferences::changed()
 
 void Preferences::save()
 {
-    if (std::exchange(m_unsaved, false)) m_file.write(m_values);
+    if (!std::exchange(m_unsaved, false)) return;
+    m_writer.clear(); // what still waits there is older
+    m_writer.start([file = m_file, values = m_values] { file.write(values); });
 }

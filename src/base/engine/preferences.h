@@ -3,13 +3,15 @@
 #include "json_file.h"
 
 #include <QObject>
+#include <QThreadPool>
 
 class Game;
 
 /**
  * The game's small memory between two runs: texts and numbers by key.
  *
- * Whatever changes is in the game's folder a moment later. Passwords and tokens don't belong here but in `Secrets`.
+ * Whatever changes is in the game's folder a moment later. A thread writes it there, so that no tap waits for the disk.
+ * Passwords and tokens don't belong here but in `Secrets`.
  */
 class Preferences : public QObject {
     Q_OBJECT
@@ -45,6 +47,9 @@ public:
     void remove(const QString& key);
     void clear();
 
+    /** For tests that look into the folder: until the disk has what the last moment has changed. */
+    void waitUntilSaved() { m_writer.waitForDone(); }
+
 private:
     void put(const QString& key, const QJsonValue& value);
     void changed();
@@ -53,4 +58,5 @@ private:
     JsonFile m_file;
     QJsonObject m_values;
     bool m_unsaved = false;
+    QThreadPool m_writer; ///< one thread; it ends when all is written
 };

@@ -16,14 +16,10 @@ static ConditionWait answered(const Outcome<QString>& answer, const Clock& clock
 Secrets::Secrets(Game& game)
     : Component(game)
     , m_file(game.folder() + "/secrets.json")
+    , m_copy(game.folder() + "/secrets.copy.json")
     , m_entry(the<Device>().id())
 {
     readFile();
-}
-
-Secrets::~Secrets()
-{
-    if (m_saving.running()) writeFile(false); // the game ends before the keychain has answered
 }
 
 void Secrets::useKeychain(std::unique_ptr<Keychain> keychain)
@@ -35,7 +31,8 @@ void Secrets::useKeychain(std::unique_ptr<Keychain> keychain)
 void Secrets::readFile()
 {
     const bool existed = m_file.exists();
-    const std::optional<QJsonObject> content = m_file.read();
+    std::optional<QJsonObject> content = m_file.read();
+    if (content && content->isEmpty()) content = m_copy.read();
     if (!content) {
         m_state = State::Locked;
         return;
@@ -48,10 +45,12 @@ void Secrets::readFile()
 
 void Secrets::writeFile(bool inKeychain)
 {
-    if (m_values.isEmpty())
-        m_file.remove();
-    else
-        m_file.write(inKeychain ? QJsonObject { { "keychain", m_entry } } : QJsonObject { { "secrets", m_values } });
+    for (const JsonFile& file : { m_copy, m_file }) { // in this order: a copy mustn't bring back what was cleared
+        if (m_values.isEmpty())
+            file.remove();
+        else
+            file.write(inKeychain ? QJsonObject { { "keychain", m_entry } } : QJsonObject { { "secrets", m_values } });
+    }
 }
 
 Routine Secrets::load()
@@ -82,30 +81,26 @@ void Secrets::clear()
 {
     m_state = State::Ready;
     m_values = {};
-    m_file.remove(); // at once: the game may be about to end
     changed();
 }
 
 void Secrets::changed()
 {
+    writeFile(false); // at once: the game may end before the keychain has answered
     m_unsaved = true;
-    if (!m_saving.running()) m_saving = save();
+    if (m_keychain && !m_saving.running()) m_saving = save();
 }
 
 Routine Secrets::save()
 {
     while (std::exchange(m_unsaved, false)) {
-        bool kept = false;
-        if (m_keychain) {
-            const QString text = m_values.isEmpty() ? QString() : QString::fromUtf8(QJsonDocument(m_values).toJson());
-            const Outcome<QString> answer = m_keychain->write(m_entry, text);
-            co_await answered(answer, clock());
-            kept = answer.value().has_value();
-        }
-        if (m_keychain && !kept) {
-            qWarning("Without a keychain the game's secrets are kept in a file, which only its owner can read");
-            m_keychain = nullptr;
-        }
-        writeFile(kept);
+        const QString text = m_values.isEmpty() ? QString() : QString::fromUtf8(QJsonDocument(m_values).toJson());
+        const Outcome<QString> answer = m_keychain->write(m_entry, text);
+        co_await answered(answer, clock());
+        if (answer.value()) continue;
+        qWarning("Without a keychain the game's secrets are kept in a file, which only its owner can read");
+        m_keychain = nullptr;
+        co_return;
     }
+    writeFile(true);
 }

@@ -7,9 +7,10 @@
 /**
  * The account's name, password and access tokens. They never go anywhere else: not into `Preferences`, not into a log.
  *
- * They live in the device's keychain, or where none works in a file that only its owner can read. A store that is locked
- * isn't an empty one: whoever takes the one for the other gives a returning player a new account. So the start does
- * `co_await secrets.load()` and goes on only when they are `Ready`; from then on they are read and written at once.
+ * They live in the device's keychain; until that has answered, and where none works, in a file that only its owner can
+ * read, and in a copy of it. A store that is locked isn't an empty one: whoever takes the one for the other gives a
+ * returning player a new account. So the start does `co_await secrets.load()` and goes on only when they are `Ready`; from
+ * then on they are read and written at once.
  */
 class Secrets : public Component {
     Q_OBJECT
@@ -22,7 +23,6 @@ public:
     };
 
     explicit Secrets(Game& game);
-    ~Secrets() override;
 
     /** The application calls this before anything else. Without it, as in tests, the file is all there is. */
     void useKeychain(std::unique_ptr<Keychain> keychain);
@@ -44,6 +44,7 @@ private:
     Routine save();
 
     JsonFile m_file; // holds the secrets, or tells under which name they are in the keychain
+    JsonFile m_copy; ///< says the same, for when the other is damaged
     QString m_entry; ///< that name; it stays when the device's id is lost
     bool m_fileWasDamaged = false;
     std::unique_ptr<Keychain> m_keychain;

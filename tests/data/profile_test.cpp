@@ -70,6 +70,7 @@ private slots:
             " 'clan': {'id': 1, 'name': 'Owls', 'logo': 3, 'type': 'open', 'user_rank': 'co_leader'}}"));
         cache.cacheUser(*profile);
         stage.pass(0.1);
+        stage.game.the<Preferences>().waitUntilSaved();
 
         Game next({ stage.folder.path(), true });
         const auto cached = next.the<ProfileCache>().tryGetCachedUser<UserInfoData>(5);
@@ -79,6 +80,21 @@ private slots:
 
         next.the<Preferences>().set("c5", "{\"user_id\": \"five\"}");
         QVERIFY(!next.the<ProfileCache>().tryGetCachedUser<UserProfileData>(5));
+    }
+
+    void onlyTheLatestProfilesAreRemembered()
+    {
+        Stage stage;
+        auto& cache = stage.game.the<ProfileCache>();
+        const auto meet = [&cache](int id) {
+            cache.cacheUser(UserProfileData { .id = id, .name = "Rumi", .clanLogo = {}, .avatarJson = {} });
+        };
+        const auto knows = [&cache](int id) { return cache.tryGetCachedUser<UserProfileData>(id).has_value(); };
+        for (int id = 1; id <= 1000; ++id) {
+            meet(id);
+            meet(1); // an old friend
+        }
+        QVERIFY(knows(1) && knows(1000) && knows(900) && !knows(2));
     }
 
     void newTermsHaveToBeAgreedToAnew()
@@ -223,6 +239,7 @@ private slots:
         QCOMPARE(logOf([&] { reminders.cancelTournamentLocalNotification(TournamentType::DeckGrid); }), QStringList());
         QCOMPARE(logOf([&] { reminders.setShowNotification(false); }), QStringList("cancel all"));
         stage.pass(0.1);
+        stage.game.the<Preferences>().waitUntilSaved();
         Game next({ stage.folder.path(), true });
         QVERIFY(!next.the<LocalNotificationManager>().showNotification());
     }

@@ -10,7 +10,7 @@ class Preferences;
 /**
  * Other players' profiles, as they were seen last. Lists show them at once and ask the server only for the others.
  *
- * They outlive the game and stay until a newer one comes.
+ * They outlive the game and stay until a newer one comes, or too many others.
  */
 class ProfileCache : public QObject {
     Q_OBJECT

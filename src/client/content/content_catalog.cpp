@@ -38,14 +38,17 @@ std::optional<ContentCatalog> ContentCatalog::read(const QJsonObject& json)
         if (!asset.isSound()) qWarning() << "An asset is refused for its names or sizes:" << asset.key;
         return !asset.isSound();
     });
+    for (size_t place = 0; place < catalog->assets.size(); ++place)
+        catalog->places.emplace(catalog->assets[place].key, place);
     return catalog;
 }
 
 const ContentEntry* ContentCatalog::find(const QString& key, TestGroup group) const
 {
     const ContentEntry* usual = nullptr;
-    for (const ContentEntry& asset : assets) {
-        if (asset.key != key) continue;
+    const auto [first, last] = places.equal_range(key);
+    for (auto place = first; place != last; ++place) {
+        const ContentEntry& asset = assets[place->second];
         if (asset.labels.contains(nameOf(group))) return &asset;
         if (!asset.isVariant()) usual = &asset;
     }
@@ -56,6 +59,7 @@ QStringList ContentCatalog::keys(const QString& label) const
 {
     QStringList keys;
     for (const ContentEntry& asset : assets)
-        if (asset.labels.contains(label) && !keys.contains(asset.key)) keys << asset.key;
+        if (asset.labels.contains(label)) keys << asset.key;
+    keys.removeDuplicates(); // a test group's variant has the same
     return keys;
 }

@@ -5,6 +5,7 @@
 
 #include <QHash>
 #include <QJsonObject>
+#include <map>
 
 /** Whether a text of a server may become a key or the name of a file: letters, digits, "_" and "-". */
 bool isPlainName(const QString& text);
@@ -44,6 +45,7 @@ struct ContentEntry {
 struct ContentCatalog {
     int format = 0;
     std::vector<ContentEntry> assets;
+    std::multimap<QString, size_t> places; ///< of the assets, by their keys: there may be many thousands
     QHash<QString, QString> versions; ///< by label, of those that have one
 
     /** Leaves out what is broken or would be unsafe to use. Nothing when it isn't a catalog of the form known here. */

@@ -198,6 +198,23 @@ private slots:
         QVERIFY(asset.value() && *asset.value());
     }
 
+    void aLargeCatalogStallsNothing()
+    {
+        Line line;
+        QByteArrayList assets;
+        for (int i = 0; i < 60'000; ++i)
+            assets << "{\"key\": \"" + QByteArray::number(i) + "\", \"labels\": [\"theme\"], \"files\": []}";
+        write(line.settings.content + "/large/master/addressables/catalog.json",
+            "{\"format\": 1, \"assets\": [" + assets.join(',') + "]}");
+        line.addresses.setRemoteUrl(line.addresses.remoteUrl() + "/large");
+
+        QElapsedTimer time;
+        time.start();
+        QCOMPARE(line.load(), ContentResult::Loaded);
+        QCOMPARE(line.content.keys("theme").size(), 60'000);
+        QVERIFY2(time.elapsed() < 10'000, qPrintable(QString("%1 ms").arg(time.elapsed())));
+    }
+
     void serverGoesInTheMiddle()
     {
         Line line;
@@ -213,6 +230,24 @@ private slots:
         line.startServer();
         QCOMPARE(line.load(), ContentResult::Loaded);
         QVERIFY(line.content.loadCachedItem("film"));
+    }
+
+    void aSilentServerIsGivenUpSoon_data()
+    {
+        QTest::addColumn<QString>("lost");
+        QTest::newRow("from the start") << "Catalog";
+        QTest::newRow("later") << "Content";
+    }
+
+    void aSilentServerIsGivenUpSoon()
+    {
+        QFETCH(QString, lost);
+        Line line;
+        line.server->situations.lost << lost;
+        const double begin = line.game.clock().time();
+        QCOMPARE(line.load(), ContentResult::Failed);
+        const double took = line.game.clock().time() - begin;
+        QVERIFY2(took < 25, qPrintable(QString("%1 s").arg(took)));
     }
 
     void gameEndsInTheMiddle()

@@ -7,7 +7,9 @@
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
 
-static constexpr double patience = 15; // seconds
+// Seconds of silence until a download is given up
+static constexpr double patienceAtFirst = 5;
+static constexpr double patienceLater = 15; // a phone in a tunnel needn't begin anew
 
 Downloads::Downloads(Game& game)
     : Component(game)
@@ -52,7 +54,7 @@ Routine Downloads::fetch(Promise<Download> result, QNetworkRequest request, qint
     const std::unique_ptr<QNetworkReply> reply(m_network.get(request));
     QString error;
     qint64 received = 0;
-    m_lastHeard = clock().time();
+    const double begin = clock().time();
     for (bool finished = false; !finished && error.isEmpty();) {
         co_await nextFrame();
         finished = reply->isFinished();
@@ -65,7 +67,7 @@ Routine Downloads::fetch(Promise<Download> result, QNetworkRequest request, qint
             error = reply->errorString();
         else if (received > limit)
             error = "it is too large";
-        else if (clock().time() > m_lastHeard + patience)
+        else if (clock().time() > (m_lastHeard > begin ? m_lastHeard + patienceLater : begin + patienceAtFirst))
             error = "nothing comes in";
     }
     result.complete({ error.isEmpty() ? reply->readAll() : QByteArray(), error });

@@ -39,7 +39,9 @@ Server::~Server() = default;
 
 QString Server::start()
 {
-    QDir().mkpath(m_settings.folder);
+    const QDir folder(m_settings.folder);
+    if (!folder.exists() && folder.mkpath("."))
+        QFile::setPermissions(folder.path(), QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
     m_store = std::make_unique<Store>(m_settings.folder + "/server.sqlite", m_time, m_migrations);
     if (!m_store->error().isEmpty()) return m_store->error();
     m_time.moveOn(Timetable::Duration(commonRecord().load<ClockRecord>().ahead));

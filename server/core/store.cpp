@@ -4,6 +4,7 @@
 #include "timetable.h"
 #include "wire/wire.h"
 
+#include <QFile>
 #include <QPasswordDigestor>
 #include <QRandomGenerator>
 #include <QSqlDatabase>
@@ -72,6 +73,8 @@ Store::~Store()
 
 void Store::open(const QString& file)
 {
+    QFile(file).open(QIODevice::Append); // now it exists, and SQLite lets nobody read its journals who may not read it
+    QFile::setPermissions(file, QFile::ReadOwner | QFile::WriteOwner);
     QSqlDatabase database = QSqlDatabase::addDatabase("QSQLITE", m_connection);
     database.setDatabaseName(file);
     if (!database.open()) {

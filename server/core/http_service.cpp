@@ -10,11 +10,31 @@
 #include <QTcpSocket>
 
 static const QString catalogFile = QStringLiteral("catalog.json");
+static constexpr qint64 largestRequest = 64 * 1024; // bytes; the game's own have less than one thousand
+
+namespace {
+
+/** Takes what is asked of another host. A web page can have its name pointed to this machine, and would be served here. */
+class ForeignHost : public QHttpServerRouterRule {
+public:
+    using QHttpServerRouterRule::QHttpServerRouterRule;
+
+protected:
+    bool matches(const QHttpServerRequest& request, QRegularExpressionMatch*) const override
+    {
+        const QString host = QUrl("http://" + request.value("Host")).host();
+        return !request.value("Host").isEmpty() && host != "localhost" && !QHostAddress(host).isLoopback();
+    }
+};
+
+}
 
 HttpService::HttpService(Server& server)
     : m_server(server)
+    , m_doorkeeper(server.time())
 {
     using Responder = QHttpServerResponder;
+    m_http.route<ForeignHost>("/", [] { return QHttpServerResponse(Responder::StatusCode::Forbidden); }); // comes first
     m_http.route("/", [this](const QHttpServerRequest& request, Responder&& responder) {
         answer("Route", QHttpServerResponse(route(request.query())), responder);
     });
@@ -57,6 +77,13 @@ void HttpService::answer(const QString& name, const QHttpServerResponse& respons
 quint16 HttpService::listen(quint16 port)
 {
     port = m_http.listen(QHostAddress::LocalHost, port);
+    for (QTcpServer* listener : m_http.servers()) {
+        QObject::connect(listener, &QTcpServer::pendingConnectionAvailable, listener, [this, listener] {
+            QTcpSocket& newest = *listener->findChildren<QTcpSocket*>(Qt::FindDirectChildrenOnly).last();
+            newest.setReadBufferSize(largestRequest); // of a larger one the rest is never read
+            m_doorkeeper.letIn(newest);
+        });
+    }
     m_bundles.emplace(m_server.settings().content + "/master/addressables", "http://127.0.0.1:" + QString::number(port));
     return port;
 }

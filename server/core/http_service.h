@@ -1,6 +1,7 @@
 #pragma once
 
 #include "content_bundles.h"
+#include "doorkeeper.h"
 
 #include <QHttpServer>
 #include <optional>
@@ -35,5 +36,6 @@ private:
     Server& m_server;
     std::optional<ContentBundles> m_bundles;
     QStringList m_pages;
+    Doorkeeper m_doorkeeper;
     QHttpServer m_http;
 };

@@ -26,6 +26,7 @@ static QString newSecret()
 
 Sessions::Sessions(Server& server)
     : m_server(server)
+    , m_doorkeeper(server.time())
 {
 }
 
@@ -67,6 +68,7 @@ QString Sessions::listen()
 void Sessions::accept()
 {
     while (QTcpSocket* socket = m_listener->nextPendingConnection()) {
+        m_doorkeeper.letIn(*socket);
         socket->setReadBufferSize(Wire::MessageStream::readBuffer);
         socket->setSocketOption(QAbstractSocket::LowDelayOption, 1); // small messages wouldn't leave at once
         const auto readSoon = [this, socket = QPointer(socket)] {
@@ -128,6 +130,7 @@ Player* Sessions::greet(QTcpSocket& socket)
     Player& player = *session->second;
     if (player.m_socket) player.m_socket->abort(); // the client gave it up before this end noticed
     player.m_socket = &socket;
+    m_doorkeeper.trust(socket);
     player.m_keptUntil.reset();
     player.m_conversation.attach(socket);
     player.m_conversation.tell(Message::Welcome, ServerObjectMap().put("session", secret));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "doorkeeper.h"
 #include "player.h"
 
 #include <QObject>
@@ -30,6 +31,7 @@ private:
     Player* playerOn(const QTcpSocket& socket) const;
 
     Server& m_server;
+    Doorkeeper m_doorkeeper; ///< until somebody greets
     std::map<QByteArray, std::unique_ptr<Player>> m_sessions; ///< by the hash of their secret
     QTcpServer* m_listener = nullptr;
 };

@@ -7,7 +7,10 @@
 #include "support/message.h"
 #include "support/online_stage.h"
 
+#include <QDirIterator>
+#include <QTcpSocket>
 #include <QTest>
+#include <list>
 
 using namespace std::chrono_literals;
 
@@ -26,6 +29,19 @@ struct Counter : OnlineStage {
 
     Store::Account account = *server->store().createAccount("device");
 };
+
+/** The first line of what the server says to a request over HTTP; empty when it breaks off without a word. */
+static QByteArray answerTo(Counter& stage, const QByteArray& request)
+{
+    QTcpSocket socket;
+    socket.connectToHost(QHostAddress::LocalHost, stage.server->settings().httpPort);
+    socket.write(request);
+    stage.passUntil([&] {
+        stage.skipHours(0.001);
+        return socket.canReadLine() || socket.state() == QTcpSocket::UnconnectedState;
+    });
+    return socket.readLine().trimmed();
+}
 
 class ServerCoreTest : public QObject {
     Q_OBJECT
@@ -167,6 +183,82 @@ private slots:
         const auto care = [](int exp, int place) { return ScriptedPlayer::find(ScriptedPlayer::nearest(exp)[place])->care; };
         for (int place = 0; place < ScriptedPlayer::peers; ++place)
             QVERIFY(care(0, place) < 0.5 && care(expFor(30), place) > 0.5);
+    }
+
+    void onlyItsOwnerReadsTheFile()
+    {
+        const QFile::Permissions others = QFile::ReadGroup | QFile::ReadOther;
+        Counter stage;
+        const QString file = stage.folder.filePath("server.sqlite");
+        QVERIFY(QFile::setPermissions(file, QFile::permissions(file) | others)); // an older server's
+        stage.startServer();
+        stage.server->store().createAccount("another");
+        for (QDirIterator files(stage.folder.path(), { "server.sqlite*" }); files.hasNext();)
+            QVERIFY2(!(QFile::permissions(files.next()) & others), qPrintable(files.fileName()));
+    }
+
+    void onlyThisMachineIsServed_data()
+    {
+        QTest::addColumn<QByteArray>("host");
+        QTest::addColumn<QByteArray>("status");
+        for (const char* host : { "", "Host: localhost\r\n", "Host: 127.0.0.1:17401\r\n", "Host: [::1]:17401\r\n" })
+            QTest::newRow(host) << QByteArray(host) << QByteArray("200 OK");
+        for (const char* host : { "Host: page.example:17401\r\n", "Host: 127.0.0.1.example\r\n", "Host: ?\r\n" })
+            QTest::newRow(host) << QByteArray(host) << QByteArray("403 Forbidden");
+    }
+
+    /** A web page may have its name pointed here. */
+    void onlyThisMachineIsServed()
+    {
+        QFETCH(QByteArray, host);
+        QFETCH(QByteArray, status);
+        Counter stage;
+        QCOMPARE(answerTo(stage, "PUT /later?hours=1 HTTP/1.1\r\n" + host + "\r\n"), "HTTP/1.1 " + status);
+    }
+
+    void noRequestFillsTheMemory()
+    {
+        Counter stage;
+        const auto request = [](int size) {
+            return "POST / HTTP/1.1\r\nContent-Length: " + QByteArray::number(size) + "\r\n\r\n" + QByteArray(size, 'x');
+        };
+        QCOMPARE(answerTo(stage, request(50'000)), "HTTP/1.1 200 OK");
+        QCOMPARE(answerTo(stage, request(100'000)), "");
+    }
+
+    void noCrowdClosesAPort()
+    {
+        Counter stage;
+        const LocalServer::Settings& settings = stage.server->settings();
+        RealtimeClient player(stage.game.clock(), { "127.0.0.1", settings.socketPort, {} });
+        bool isIn = false, wasOut = false;
+        connect(&player, &RealtimeClient::zoneJoined, [&] { isIn = true; });
+        connect(&player, &RealtimeClient::connectionRetry, [&] { wasOut = true; });
+        const auto passUntil = [&](const std::function<bool()>& holds) {
+            return stage.passUntil([&] {
+                player.process();
+                return holds();
+            });
+        };
+        player.login(stage.account.userName, stage.account.password, "GameZone");
+        QVERIFY(passUntil([&] { return isIn; }));
+
+        for (const quint16 port : { settings.socketPort, settings.httpPort }) {
+            std::list<QTcpSocket> crowd(150);
+            for (QTcpSocket& guest : crowd) {
+                guest.connectToHost(QHostAddress::LocalHost, port);
+                QVERIFY(passUntil([&] { return guest.state() == QTcpSocket::ConnectedState; }));
+            }
+            const auto staying = [&] {
+                return std::ranges::count(
+                    crowd, QTcpSocket::ConnectedState, [](const auto& guest) { return guest.state(); });
+            };
+            QVERIFY(passUntil([&] { return staying() == 100; }));
+            QCOMPARE(crowd.back().state(), QTcpSocket::ConnectedState);
+            stage.skipHours(0.02);
+            QVERIFY(passUntil([&] { return staying() == 0; }));
+        }
+        QVERIFY(!wasOut);
     }
 
     void theVeteranGetsEachPartOnce()

@@ -354,6 +354,9 @@ private slots:
         QImage portrait(20, 30, QImage::Format_RGB32);
         portrait.fill(Qt::red);
         QVERIFY(portrait.save(statics + "masters/17.png"));
+        QFile behind(statics + "masters/17.png"); // some programs leave something behind the end of a picture
+        QVERIFY(behind.open(QIODevice::Append) && behind.write("made by hand") > 0);
+        behind.close();
         write(statics + "masters/18.png", "<svg/>");
 
         const auto show = [&](const QString& number) -> RemoteImage& {
@@ -386,6 +389,8 @@ private slots:
 
         line.server.reset();
         QVERIFY(show("17").arrived()); // it is on the device now
+        Game last({ line.folder.path(), true });
+        QVERIFY(!last.the<AssetLoader>().cached(AssetLoader::DiceMaster, "17").isEmpty()); // and stays there
     }
 
     /** What the local server has for the game. */

@@ -17,6 +17,7 @@ static constexpr double timeBetweenTries = 1; // seconds
 static constexpr int keptDays = 30;
 static constexpr qint64 largestFile = 8 * 1024 * 1024;
 static constexpr int largestSide = 4096;
+static const QByteArray fileEnd = "whole"; // of each kept file, behind the picture, where nobody reads
 
 struct PictureKind {
     const char* path; ///< below the address of the statics
@@ -88,13 +89,11 @@ QString AssetLoader::flawOf(QIODevice& picture)
     return reader.read().isNull() ? "it is damaged" : "";
 }
 
-/** It was looked at whole before it was kept, so the end tells whether it still is whole. */
+/** A picture was looked at whole before it was kept, so this end tells whether it still is. */
 static bool hasItsEnd(QFile& picture)
 {
-    if (!picture.open(QIODevice::ReadOnly)) return false;
-    const QByteArray start = picture.peek(4),
-                     end = picture.seek(std::max<qint64>(0, picture.size() - 12)) ? picture.readAll() : "";
-    return start.endsWith("PNG") ? end.contains("IEND") : end.endsWith("\xff\xd9");
+    return picture.open(QIODevice::ReadOnly) && picture.seek(picture.size() - fileEnd.size())
+        && picture.readAll() == fileEnd;
 }
 
 QUrl AssetLoader::cached(Kind kind, const QString& id) const
@@ -154,8 +153,7 @@ QString AssetLoader::keep(const QString& path, const QByteArray& picture) const
 
     QDir().mkpath(QFileInfo(m_folder + path).path());
     QSaveFile file(m_folder + path);
-    if (!file.open(QIODevice::WriteOnly) || file.write(picture) != picture.size() || !file.commit())
-        return file.errorString();
+    if (!file.open(QIODevice::WriteOnly) || file.write(picture + fileEnd) < 0 || !file.commit()) return file.errorString();
     m_sound.insert(path);
     return {};
 }

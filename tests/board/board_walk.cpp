@@ -110,6 +110,17 @@ WALK(threeBoardsAreCrossedAndThePrizeIsCollected)
     QVERIFY(!walk.find("boardEvent"));
 }
 
+WALK(aPrizeThatTheHoldingsHaveToldAlreadyCountsOnce)
+{
+    startOnTheBoard(walk);
+    throwDice(walk, 4, 5); // onto tokens
+    walk.until([&] { return ownCell(walk) == 4; });
+    walk.give("gem", 0);
+    walk.see("roll");
+    QCOMPARE(ownCell(walk), 9);
+    QCOMPARE(tokensHeld(walk), walk.record().amount("snakeAndLadderToken"));
+}
+
 WALK(aPrizeThatIsNotKnownYetIsFetchedByAReload)
 {
     startOnTheBoard(walk);

@@ -4,7 +4,6 @@
 #include "board_dialogs.h"
 #include "data/database.h"
 #include "data/localization.h"
-#include "data/resource_holdings.h"
 #include "data/reward_conversion.h"
 #include "data/user_data.h"
 #include "kit/audio_manager.h"
@@ -48,6 +47,7 @@ bool PlayerHandler::isLocalUserGameFinished() const
 Routine PlayerHandler::onRoll(Snakes::Rolls rolls)
 {
     report(rolls);
+    const ResourceGrant given = the<UserResourceManager>().grant({}); // what the cells hold, as they are reached
     for (const Snakes::RollResponse& roll : rolls)
         if (roll.earnedCell) m_ahead.push_back(roll.earnedCell->id);
     m_walking = true;
@@ -66,7 +66,7 @@ Routine PlayerHandler::onRoll(Snakes::Rolls rolls)
         self().score = roll.currentScore;
         self().canEarnReward = roll.canEarnReward;
         showStandings();
-        if (roll.earnedCell) collect(*roll.earnedCell);
+        if (roll.earnedCell) collect(*roll.earnedCell, given);
         co_await seconds(BoardTimes::delayBetweenMove);
         emit playerDiceState(die, Used);
 
@@ -108,7 +108,7 @@ void PlayerHandler::moveTo(int cell, Gait gait)
     showPieces(gait);
 }
 
-void PlayerHandler::collect(const Snakes::UserCell& earned)
+void PlayerHandler::collect(const Snakes::UserCell& earned, ResourceGrant prize)
 {
     const auto& catalogue = the<SnakeAndLadderManager>();
     std::erase(m_ahead, earned.id);
@@ -116,7 +116,8 @@ void PlayerHandler::collect(const Snakes::UserCell& earned)
     showOwners();
     const auto cell = catalogue.getCell(earned.boardId, earned.index);
     if (!cell) return;
-    if (const auto reward = catalogue.rewardOf(*cell)) the<UserResourceManager>().applyResourceList({ *reward });
+    if (const auto reward = catalogue.rewardOf(*cell)) prize.changes = { *reward };
+    the<UserResourceManager>().applyGrant(prize);
     if (!cell->leadsAway()) emit gained(cell->index);
     the<AudioManager>().play("GetReward");
 }

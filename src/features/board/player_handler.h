@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/resource_holdings.h"
 #include "engine/component.h"
 #include "engine/routine.h"
 #include "snake_records.h"
@@ -45,7 +46,7 @@ private:
     Snakes::UserSnakeAndLadder& self() const;
     void report(const Snakes::Rolls& rolls) const;
     Routine walk(Snakes::RollResponse roll);
-    void collect(const Snakes::UserCell& earned);
+    void collect(const Snakes::UserCell& earned, ResourceGrant prize);
     Routine finishBoard();
     void moveTo(int cell, Gait gait);
     void showAll(Gait gait);

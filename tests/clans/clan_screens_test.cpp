@@ -3,6 +3,7 @@
 #include "clans/clan_chat.h"
 #include "clans/clan_create.h"
 #include "clans/clan_manager.h"
+#include "clans/clan_popup.h"
 #include "clans/clan_top_members_dialog.h"
 #include "clans/install_clans.h"
 #include "data/user_data.h"
@@ -159,6 +160,25 @@ private slots:
         QCOMPARE(stage.told(), "after # sign, enter clan id");
         browse.searchClick("");
         QCOMPARE(browse.rows()->count(), 12); // at once: the server isn't asked
+    }
+
+    void aBadMemberIsLeftOut()
+    {
+        ClanStage stage;
+        const auto tell = [](const char* key) {
+            return [key](Player&, const ServerObjectMap&) {
+                return message(
+                    QString("{'%1': [{'user_id': 70}, {'user_id': 71, 'user_rank': 'king'}, {'user_id': 72}]}").arg(key));
+            };
+        };
+        stage.server->add(Handler("ClanRequestHandler").on("CLAN_GetMembers", tell("clan_member_array")));
+        stage.server->add(Handler("ClanTournament").underItsName().on("ClanTour_GetClanTopMembers", tell("topUsersArray")));
+        const ClanData clan = *read<ClanData>(message("{'id': 2, 'name': 'Owls', 'logo': 1}"));
+        ClanPopup::showClan(stage.game, clan, true);
+        QCOMPARE(stage.settled(*stage.game.the<DialogManager>().opened<ClanPopup>()).list()->count(), 2);
+        ClanTopMembersDialog::show(stage.game, clan);
+        const auto& top = stage.settled(*stage.game.the<DialogManager>().opened<ClanTopMembersDialog>());
+        QCOMPARE(top.property("list").value<RankingList*>()->count(), 2);
     }
 
     void onlyTheTopMembersAreListedAsSuch()

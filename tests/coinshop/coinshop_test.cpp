@@ -33,6 +33,19 @@ private slots:
         QVERIFY(panel.property("endReached").toBool());
     }
 
+    void aBadGoodIsLeftOutAndMoreAreAskedFor()
+    {
+        OnlineStage stage;
+        stage.signIn();
+        stage.server->add(Handler("VelmoraCoin").underItsName().on("GetShopItems", [](Player&, const ServerObjectMap&) {
+            return ServerObjectMap().put("items", R"([{"name": "?"})" + QString(R"(, {"id": 5})").repeated(7) + ']');
+        }));
+        auto& panel = stage.game.add(std::make_unique<VelmoraShopPanel>());
+        panel.setShown(true);
+        QVERIFY(stage.passUntil([&] { return panel.goods()->count() == 7; }));
+        QVERIFY(!panel.property("endReached").toBool());
+    }
+
     void theLastPieceIsSoldOnce()
     {
         constexpr int greenMug = 15, smartphone = 30;

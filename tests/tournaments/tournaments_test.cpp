@@ -109,6 +109,14 @@ private slots:
         QCOMPARE(stage.manager.getTournamentControllerById(3)->assetKey(), QString());
     }
 
+    void aBadRowOfTheRankingCostsOnlyItself()
+    {
+        const auto told = UserLeaderboardData::newFrom(json(R"({ "leaderboard_data": { "user_joined_tournament": true,
+            "ranks": [{ "user_id": 70, "rank": 1 }, { "user_id": "?", "rank": 2 }, { "user_id": 72, "rank": 3 }] } })"));
+        QVERIFY(told && told->users);
+        QCOMPARE(told->users->size(), 2u);
+    }
+
     void phasesAreToldALittleLate()
     {
         ListStage stage;

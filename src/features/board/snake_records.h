@@ -160,7 +160,7 @@ struct PlayMatchResponse {
     template <class Fields> void fields(Fields& field)
     {
         field("users", users);
-        field("taken_cells", takenCells);
+        field("taken_cells", goodOnes(takenCells));
         field("users_profile", usersProfile);
     }
 };
@@ -172,7 +172,7 @@ struct RivalResponse {
 
     template <class Fields> void fields(Fields& field)
     {
-        field("taken_cells", takenCells);
+        field("taken_cells", goodOnes(takenCells));
         field("users", users);
         field("user_profiles", usersProfile);
     }
@@ -184,8 +184,8 @@ struct LeaderboardResponse {
 
     template <class Fields> void fields(Fields& field)
     {
-        field("users", users);
-        field("user_profiles", userProfiles);
+        field("users", goodOnes(users));
+        field("user_profiles", goodOnes(userProfiles));
     }
 };
 

@@ -13,12 +13,12 @@
 namespace {
 
 struct ClanMembersReply {
-    std::optional<std::vector<ClanProfileData>> members;
+    std::vector<ClanProfileData> members;
     int clanRank = 0;
 
     template <class Fields> void fields(Fields& field)
     {
-        field("clan_member_array", members);
+        field("clan_member_array", goodOnes(members));
         field("clan_rank", clanRank);
     }
 };
@@ -94,7 +94,7 @@ Routine ClanPopup::getMembers()
     emit changed();
     const auto told = co_await ask(game(), clanMembersCommand, ServerObjectMap().put("clan_id", m_clan.id));
     tellClanLoss(game(), told);
-    if (told->members) fill(*told->members, told->clanRank);
+    if (!told->members.empty()) fill(told->members, told->clanRank);
     m_waiting = false;
     emit changed();
 }

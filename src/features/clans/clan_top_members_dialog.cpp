@@ -10,7 +10,7 @@ namespace {
 struct ClanTopMembers {
     std::vector<ClanProfileData> list;
 
-    template <class Fields> void fields(Fields& field) { field("topUsersArray", list); }
+    template <class Fields> void fields(Fields& field) { field("topUsersArray", goodOnes(list)); }
 };
 
 }

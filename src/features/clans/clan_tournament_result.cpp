@@ -10,12 +10,12 @@ namespace {
 
 struct ClanLeaderboardReply {
     std::optional<bool> hasActiveGame;
-    std::optional<std::vector<ClanData>> clans;
+    std::vector<ClanData> clans;
 
     template <class Fields> void fields(Fields& field)
     {
         field("has_active_game", hasActiveGame);
-        field("clanLeaderboard", clans);
+        field("clanLeaderboard", goodOnes(clans));
     }
 };
 
@@ -24,7 +24,7 @@ struct ClanLeaderboardReply {
 static void bookClanLeaderboard(Game& game, const ClanLeaderboardReply& reply, const ServerObjectMap&)
 {
     if (reply.hasActiveGame) game.the<ClanTournamentManager>().hasUnfinishedGame = *reply.hasActiveGame;
-    for (const ClanData& clan : reply.clans.value_or(std::vector<ClanData>()))
+    for (const ClanData& clan : reply.clans)
         if (game.the<ClanManager>().isOwn(clan.id)) game.the<ClanManager>().setScore(clan.score);
 }
 
@@ -53,8 +53,8 @@ Routine ClanTournamentResult::onShowLeaderboard()
         tellClanLoss(game(), told);
         co_return close();
     }
-    m_clans = told->clans.value_or(std::vector<ClanData>());
-    m_hasReward = told->clans && told.reply.has("hasReward");
+    m_clans = told->clans;
+    m_hasReward = told.reply.has("clanLeaderboard") && told.reply.has("hasReward");
     leaderboardReceived();
     if (isFinal && m_hasReward) the<Service>().reload();
 }

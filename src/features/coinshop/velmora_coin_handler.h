@@ -5,9 +5,16 @@
 
 /** A list that travels as JSON in a text. With "no_item" it is empty. */
 template <class Item> struct CoinShopList {
-    std::vector<Item> items;
+    std::vector<Item> items; ///< those that make sense
+    int sent = 0;
 
-    template <class Fields> void fields(Fields& field) { field("items", asJson(items)); }
+    template <class Fields> void fields(Fields& field)
+    {
+        ServerObjectArray list;
+        field("items", asJson(list));
+        items = readEach<Item>(ServerObjectMap().put("items", list), "items");
+        sent = int(list.size());
+    }
 };
 using GoodsReply = CoinShopList<VelmoraShopItemData>;
 using OrdersReply = CoinShopList<VelmoraUserPurchaseData>;

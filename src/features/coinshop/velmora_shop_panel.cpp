@@ -78,7 +78,7 @@ Routine VelmoraShopPanel::loadBatch()
     if (batch) {
         m_goods.insert(m_goods.end(), batch->items.begin(), batch->items.end());
         m_rows.assign(m_goods, shownGood);
-        m_endReached = std::ssize(batch->items) < batchSize;
+        m_endReached = batch->sent < batchSize;
         ++m_batchIndex;
     }
     emit changed();

@@ -29,7 +29,7 @@ struct OwnedCovers {
 
     template <class Fields> void fields(Fields& field)
     {
-        field("dices", dices);
+        field("dices", goodOnes(dices));
         field(required("total"), total);
         field("diceMachineState", machines);
     }
@@ -45,14 +45,14 @@ struct AllAlbums {
     template <class Fields> void fields(Fields& field)
     {
         field("diceWorldAlbum", diceWorldAlbum);
-        field("diceWorldMasters", diceWorldMasters);
+        field("diceWorldMasters", goodOnes(diceWorldMasters));
         field("diceWorldAlbumTimer", diceWorldAlbumTimer);
-        field(required("generalAlbums"), generalAlbums);
-        field("generalDiceMasters", generalDiceMasters);
+        field(required("generalAlbums"), goodOnes(generalAlbums));
+        field("generalDiceMasters", goodOnes(generalDiceMasters));
         field("hasCompleted", hasCompleted);
         if (!hasCompleted) return;
-        field("completedAlbums", completedAlbums);
-        field("completedMasters", completedMasters);
+        field("completedAlbums", goodOnes(completedAlbums));
+        field("completedMasters", goodOnes(completedMasters));
     }
 };
 

@@ -15,7 +15,7 @@ namespace {
 struct MasterSets {
     std::vector<DiceMastersSetClass> setsList;
 
-    template <class Fields> void fields(Fields& field) { field(required("setsList"), setsList); }
+    template <class Fields> void fields(Fields& field) { field(required("setsList"), goodOnes(setsList)); }
 };
 
 }

@@ -67,7 +67,7 @@ struct GiftGrabLevels {
     {
         field(required("count"), count);
         field("jackpots", jackpots);
-        field("specials", specials);
+        field("specials", goodOnes(specials));
     }
 };
 

@@ -17,9 +17,9 @@ struct OthersCollection {
     template <class Fields> void fields(Fields& field)
     {
         field(required("other_user_id"), otherUserId);
-        field("dices", dices);
-        field("master_list", masters);
-        field("album_list", albums);
+        field("dices", goodOnes(dices));
+        field("master_list", goodOnes(masters));
+        field("album_list", goodOnes(albums));
     }
 };
 

@@ -41,7 +41,7 @@ struct LeaderboardData {
     template <class Fields> void fields(Fields& field)
     {
         std::vector<LeaderboardRewardData> rows;
-        field("boosters", boosters);
+        field("boosters", goodOnes(boosters));
         field("active_booster_id", activeBoosterId);
         field("rewards", goodOnes(rows));
         boosters = LeaderboardBoosterData::create(std::move(boosters));
@@ -69,7 +69,7 @@ struct SentStandings {
     template <class Fields> void fields(Fields& field)
     {
         field(required("user_joined_tournament"), joined);
-        if (joined) field(required("ranks"), ranks);
+        if (joined) field(required("ranks"), goodOnes(ranks));
     }
 };
 

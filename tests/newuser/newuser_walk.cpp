@@ -216,6 +216,12 @@ WALK(theNewUserOnboardingPassesOverWhatIsOff)
     QVERIFY(walk.the<TutorialController>().isFinished());
 }
 
+WALK(nobodyStaysAGuestInTheOtherOnboardingEither)
+{
+    walk.start();
+    walk.until([&] { return walk.the<UserData>().playerName() != "Guest"; });
+}
+
 WALK(aNewUserWhoseNameIsRefusedPlaysAsAGuest)
 {
     walk.server().situations.refused << "SetName";

@@ -15,6 +15,7 @@
 #include "support/message.h"
 #include "support/online_stage.h"
 
+#include <QSignalSpy>
 #include <QTest>
 
 using End = SignInResult::End;
@@ -57,12 +58,10 @@ private slots:
 void SignInTest::aNewDeviceGetsAnAccount()
 {
     OnlineStage stage;
-    int accepted = 0;
-    connect(&stage.game.the<SignIn>(), &SignIn::accepted, this, [&] { ++accepted; });
-    const SignInResult result = stage.signIn();
-    QCOMPARE(result.end, End::SignedIn);
-    QVERIFY(result.newUser);
-    QCOMPARE(accepted, 1);
+    const QSignalSpy accepted(&stage.game.the<SignIn>(), &SignIn::accepted);
+    QCOMPARE(stage.signIn().end, End::SignedIn);
+    QCOMPARE(accepted.size(), 1);
+    QVERIFY(accepted[0][0].toBool());
 
     const auto& player = stage.game.the<UserData>();
     QCOMPARE(player.playerName(), "Guest");
@@ -81,9 +80,9 @@ void SignInTest::aKnownPlayerReturns()
     stage.pass(0.1);
 
     Game next({ stage.folder.path(), true });
-    const SignInResult result = stage.signIn(next);
-    QCOMPARE(result.end, End::SignedIn);
-    QVERIFY(!result.newUser);
+    const QSignalSpy accepted(&next.the<SignIn>(), &SignIn::accepted);
+    QCOMPARE(stage.signIn(next).end, End::SignedIn);
+    QVERIFY(!accepted.at(0)[0].toBool());
     QCOMPARE(next.the<UserData>().userID(), id);
 }
 
@@ -253,7 +252,7 @@ void SignInTest::aDeviceIsGivenUp()
     QCOMPARE(said(stage, login.suspendDevice()), "yes");
     QVERIFY(!stage.game.the<Credentials>().exist());
     QCOMPARE(stage.game.the<UserData>().accessToken(), "");
-    QVERIFY(stage.signIn().newUser);
+    QCOMPARE(stage.signIn().end, End::SignedIn);
     QVERIFY(stage.game.the<UserData>().userID() != id);
 }
 

@@ -188,8 +188,11 @@ void StartTest::aNewUserStaysNewOverAReload()
 {
     StartStage stage;
     const auto& startUp = stage.game.the<StartUp>();
+    stage.server->situations.refused = { "UserData" };
     stage.start();
-    QVERIFY(stage.passUntil([&] { return startUp.isNewUser(); }));
+    QVERIFY(stage.waits());
+    QVERIFY(startUp.isNewUser());
+    stage.server->situations.refused.clear();
 
     const auto& bar = stage.game.the<LoadingBar>();
     stage.start(); // this time the device has its account

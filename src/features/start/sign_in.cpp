@@ -91,7 +91,7 @@ Routine SignIn::run()
     if (account->get<bool>("userExists")) co_return end({ End::AccountExists });
     if (newUser && !credentials.store(*account)) co_return end({ End::Incomplete });
     if (newUser) reportSignUp(account->get<qint32>("default_gem"));
-    emit accepted();
+    emit accepted(newUser);
 
     // In the game zone the account is what counts, and it gets its data.
     co_await leaveZone();
@@ -101,7 +101,7 @@ Routine SignIn::run()
     if (!data) co_return endWithout(data);
     const bool complete = the<LoginSteps>().apply(*data);
     if (complete) the<TimeLogger>().log("UserDataReady");
-    end({ complete ? End::SignedIn : End::Incomplete, 0, newUser });
+    end({ complete ? End::SignedIn : End::Incomplete });
 }
 
 Outcome<Answer<>> SignIn::quickLogin()

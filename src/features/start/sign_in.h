@@ -16,7 +16,6 @@ struct SignInResult {
     };
     End end;
     int errorCode = 0;
-    bool newUser = false; ///< an account was made just now
 };
 
 /**
@@ -35,8 +34,8 @@ public:
     Outcome<SignInResult> signIn();
 
 signals:
-    /** The account is accepted; what remains is the player's data. */
-    void accepted();
+    /** The account is accepted, or was made just now; what remains is the player's data. */
+    void accepted(bool newUser);
 
 private:
     Routine run();

@@ -51,7 +51,10 @@ StartUp::StartUp(Game& game)
         stop();
     });
 
-    connect(&the<SignIn>(), &SignIn::accepted, this, [this] { m_bar.fillMore(MileStone::SignedIn); });
+    connect(&the<SignIn>(), &SignIn::accepted, this, [this](bool newUser) {
+        m_bar.fillMore(MileStone::SignedIn);
+        if (newUser) setNewUser(true); // and stays so over a reload
+    });
     connect(&the<ContentBundleManager>(), &ContentBundleManager::progressed, this,
         [this](const ContentProgress& progress) { m_bar.fillPart(progress.fraction, progress.label, progress.sizes); });
 }
@@ -87,7 +90,6 @@ Routine StartUp::run()
     m_bar.fillMore(MileStone::Connected);
     const SignInResult player = co_await the<SignIn>().signIn();
     if (player.end != End::SignedIn) co_return explain(player);
-    if (player.newUser) setNewUser(true); // and stays so over a reload
 
     const ContentResult content = co_await the<ContentBundleManager>().startWork();
     if (content == ContentResult::Failed) co_return stopWith(StartMessage::incomplete());

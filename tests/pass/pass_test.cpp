@@ -1,7 +1,11 @@
 #include "data/network_time.h"
+#include "kit/dialog_message.h"
+#include "pass/battle_pass_claims.h"
+#include "pass/battle_pass_dialogs.h"
 #include "pass/battle_pass_manager.h"
 #include "pass/battle_pass_request_handler.h"
 #include "pass/lucky_wheel_panel.h"
+#include "support/message.h"
 #include "support/online_stage.h"
 
 #include <QSignalSpy>
@@ -95,6 +99,33 @@ private slots:
         QCOMPARE(LuckyWheelPanel::slotOf(wheel, { RewardType::gem, 50 }), 1);
         QCOMPARE(LuckyWheelPanel::slotOf(wheel, RewardData::newFrom("chest", 2).value()), 2);
         QCOMPARE(LuckyWheelPanel::slotOf(wheel, { RewardType::gem, 51 }), -1);
+    }
+
+    void aPrizeOfAnUnknownKindIsToldOf()
+    {
+        OnlineStage stage;
+        stage.signIn();
+        stage.server->add(Handler("BattlePass").underItsName().on("SpinLuckyWheel", [](Player&, const ServerObjectMap&) {
+            return message("{'reward': {'type': 'moon', 'amount': 1}, 'lucky_wheel_last_spin': 5}");
+        }));
+        begin(stage, now + hour).initializeUserData({ 3, 450, true, {}, {} });
+        stage.game.the<DialogManager>().spawn<LuckyWheelPanel>()->onClickSpin();
+        QVERIFY(stage.passUntil([&] { return stage.game.the<DialogManager>().opened<DialogMessage>(); }));
+        QCOMPARE(stage.game.the<DialogManager>().opened<DialogMessage>()->message, "unexpected_error_occured");
+    }
+
+    void onlyAReplyThatTellsOfLeftOutPrizesReplacesThem()
+    {
+        const auto prizes = message("{'battle_pass_id': 4, 'user_battle_pass_rewards': [{'type': 'gem', 'amount': 5}]}");
+        const auto none = message("{'battle_pass_id': 4, 'user_battle_pass_rewards': []}");
+        for (const auto& [next, shows] : { std::pair(ServerObjectMap(), true), std::pair(none, false) }) {
+            Stage stage;
+            auto& claims = stage.game.the<BattlePassClaims>();
+            claims.keepLeftOutPrizes(prizes);
+            claims.keepLeftOutPrizes(next);
+            claims.showLeftOutPrizes();
+            QCOMPARE(stage.game.the<DialogManager>().opened<BattlePassLeftOutPrizesDialog>() != nullptr, shows);
+        }
     }
 
     void theServerGivesOnlyWhatIsOpenAndOnlyOnce()

@@ -84,15 +84,16 @@ Routine BattlePassClaims::endSeason()
     co_await seconds(3);
     const auto told = co_await the<BattlePassRequestHandler>().getUserBattlePass();
     co_await untilFreeAtHome();
-    if (told && !told->has("user_battle_pass")) keepLeftOutPrizes(LeftOutPrizes::in(*told));
+    keepLeftOutPrizes(*told);
     the<HomeData>().request(); // for the next season
 }
 
-void BattlePassClaims::keepLeftOutPrizes(const std::optional<LeftOutPrizes>& prizes)
+void BattlePassClaims::keepLeftOutPrizes(const ServerObjectMap& reply)
 {
-    if (the<DialogManager>().opened<BattlePassLeftOutPrizesDialog>()) return;
-    m_leftOut = prizes;
-    if (prizes) the<ArrivalSteps>().runAgain();
+    const bool isOpen = the<DialogManager>().opened<BattlePassLeftOutPrizesDialog>();
+    if (isOpen || !reply.has("user_battle_pass_rewards")) return;
+    m_leftOut = LeftOutPrizes::in(reply);
+    if (m_leftOut) the<ArrivalSteps>().runAgain();
 }
 
 Routine BattlePassClaims::showLeftOutPrizes()

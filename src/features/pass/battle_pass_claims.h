@@ -13,8 +13,8 @@ public:
     /** A tap on an item: an open one is claimed, a locked chest tells its odds. */
     void tapItem(int tierIndex, bool premium);
 
-    /** They are shown when the player is free. */
-    void keepLeftOutPrizes(const std::optional<LeftOutPrizes>& prizes);
+    /** What a reply tells of them, if it does, is shown when the player is free. */
+    void keepLeftOutPrizes(const ServerObjectMap& reply);
     Routine showLeftOutPrizes();
     Routine claimLeftOutPrizes(LeftOutPrizes prizes);
 

@@ -61,7 +61,7 @@ Outcome<Answer<>> BattlePassRequestHandler::claimAllRewards(int battlePassId)
 
 void BattlePassRequestHandler::explain(const RequestEnd& failure)
 {
-    if (!failure.refused() || failure.restarts) return;
+    if (failure.lost() || failure.restarts) return;
     qCInfo(passLog) << "refused:" << failure.error;
     DialogMessage::show(m_game, { .message = "unexpected_error_occured", .title = "attention" });
 }

@@ -40,7 +40,7 @@ public:
     Outcome<Answer<SpunLuckyWheel>> spinLuckyWheel(int wheelId);
     Outcome<Answer<>> claimAllRewards(int battlePassId);
 
-    /** Tells the player of a refusal; of a lost request they have been told. */
+    /** Tells the player of a refusal, or of an answer without use; of a lost request they have been told. */
     void explain(const RequestEnd& failure);
 
 private:

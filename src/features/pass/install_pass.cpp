@@ -28,7 +28,7 @@ static void addPassSteps(Game& game)
         return true;
     });
     steps.add(9, "left-out prizes", [&claims](const ServerObjectMap& reply) {
-        claims.keepLeftOutPrizes(LeftOutPrizes::in(reply));
+        claims.keepLeftOutPrizes(reply);
         return true;
     });
     steps.add(10, "user battle pass", [&pass](const ServerObjectMap& reply) {

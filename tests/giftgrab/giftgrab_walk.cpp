@@ -39,6 +39,17 @@ WALK(aRoundIsLeftWithItsPrizesAndTheNextOneLost)
     compareGems(walk);
 }
 
+WALK(aRoundThatLeavesNothingEndsWithItsReply)
+{
+    startAFreeRound(walk);
+    pickUntilEmpty(walk);
+    walk.server().situations.lost = { "GG_OpenGiftBox" };
+    walk.tap("giveUp");
+    walk.tap("yes");
+    walk.pass(5);
+    QVERIFY(walk.sees("buyGold"));
+}
+
 WALK(aGoldenRoundIsBoughtRevivedAndWon)
 {
     startAFreeRound(walk);

@@ -365,9 +365,10 @@ Routine GiftGrabManager::askToLeave(QString message, bool losesAll)
     if (!left) co_return recover(left);
 
     const double latest = clock().realTime() + Service::patience;
-    co_await until([&] { return m_closing || clock().realTime() > latest; });
-    if (m_closing) {
-        finish(m_closing->rewards);
+    const bool lose = left->lose; // then there is nothing to take home, and perhaps nothing more comes
+    co_await until([&] { return m_closing || lose || clock().realTime() > latest; });
+    if (m_closing || lose) {
+        finish(m_closing ? m_closing->rewards : QString());
     } else {
         the<HomeData>().request();
         load();

@@ -1,4 +1,5 @@
 #include "data/user_data.h"
+#include "kit/route_manager.h"
 #include "support/walk.h"
 
 WALK(aMatchIsPlayedToItsRewards)
@@ -25,6 +26,23 @@ WALK(aMatchIsPlayedToItsRewards)
     walk.picture("menu");
     QVERIFY(!walk.find("game")); // among those that run
     QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
+}
+
+WALK(anAddressStartsNoMatch)
+{
+    walk.start();
+    const auto follow = [&] {
+        walk.the<RouteManager>().open("MainGameplay", "popup");
+        walk.pass(1);
+        walk.see("newGame");
+    };
+    follow();
+    walk.tap("newGame");
+    walk.tap("playOnline");
+    walk.see("roll");
+    walk.tap("back");
+    walk.see("newGame");
+    follow();
 }
 
 WALK(aToastTellsOfTheOpponentsMove)

@@ -35,7 +35,18 @@ void GameStateManager::requestGameData()
 {
     m_asking.stop();
     const auto& loading = the<Loading>();
-    if (!loading.scene().isEmpty() && loading.sceneName() == sceneName) m_asking = m_request();
+    if (loading.scene().isEmpty() || loading.sceneName() != sceneName) return;
+    if (const StartRequest request = std::exchange(m_request, {}))
+        m_asking = request();
+    else
+        leaveForTheMenu();
+}
+
+/** An address has led here, where no match is due. */
+Routine GameStateManager::leaveForTheMenu()
+{
+    co_await nextFrame(); // a scene can't be left while it is being built
+    the<Loading>().loadScene("Menu");
 }
 
 Routine GameStateManager::leaveWith(QString message, bool reloads, QString scene)

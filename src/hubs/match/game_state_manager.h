@@ -32,8 +32,9 @@ public:
 
 private:
     void requestGameData();
+    Routine leaveForTheMenu();
 
-    StartRequest m_request;
+    StartRequest m_request; ///< none once it has been asked
     Pace m_pace = Pace::Own;
     Routine m_asking;
 };

@@ -6,4 +6,5 @@
 void installMatch(Game& game)
 {
     game.the<Loading>().addScene(GameStateManager::sceneName, "Match/GameplayScene");
+    game.the<GameStateManager>(); // an address may lead there before any match does
 }

@@ -250,6 +250,15 @@ private slots:
         QVERIFY2(took < 25, qPrintable(QString("%1 s").arg(took)));
     }
 
+    void milestonesTellAFirstLoadAndANewCatalog()
+    {
+        Line line;
+        line.load();
+        line.load();
+        QCOMPARE(line.events.told.filter("ContentBundleInitialized").size(), 1);
+        QCOMPARE(line.events.told.filter("ContentBundleCatalogUpdated").size(), 1);
+    }
+
     void gameEndsInTheMiddle()
     {
         Line line;

@@ -380,13 +380,16 @@ void MatchTest::repliesSayNoMoreThanTheyMust()
     OnlineGame game = table.stored();
     game.first.scores.assign(13, 5);
     game.second.scores.assign(13, 4);
+    UserProfileData character;
+    character.id = 12;
     table.match.show(std::make_shared<NormalUserGame>(
-        table.game, *UserNormalGame::newFrom(table.game, game.recordFor(game.first.player)), UserProfileData()));
+        table.game, *UserNormalGame::newFrom(table.game, game.recordFor(game.first.player)), character));
     table.pass(0.1);
     table.reply("NORMAL_FinishGame", "{'result': 'giveup', 'score': 65, 'opp_score': 52}");
     table.pass(6);
     QVERIFY(table.result());
     QCOMPARE(table.result()->result(), MatchResult::GiveUp);
+    QVERIFY(table.game.the<Preferences>().has("T8_main_MatchFinished2"));
     QCOMPARE(table.reports().errors, QStringList());
 }
 

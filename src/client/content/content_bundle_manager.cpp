@@ -60,8 +60,11 @@ Routine ContentBundleManager::work(Promise<ContentResult> result)
             co_await seconds(1);
             m_milestones.log("ContentBundleRetry");
         }
+        if (!std::exchange(m_initialized, true)) m_milestones.log("ContentBundleInitialized");
+        const ContentCatalog before = m_store.catalog();
         if (!co_await m_store.updateCatalog()) continue;
         m_milestones.log("ContentBundleCatalogChecked");
+        if (m_store.catalog() != before) m_milestones.log("ContentBundleCatalogUpdated");
 
         const Dependencies all = prepareDependencies();
         m_milestones.log("ContentBundleDependencyPrepared");

@@ -105,4 +105,5 @@ private:
     TimeLogger& m_milestones;
     std::map<int, std::function<ContentGroup()>> m_groups;
     Routine m_work;
+    bool m_initialized = false; // a load has begun in this run
 };

@@ -17,6 +17,8 @@ struct ContentFile {
     QString sha256;
 
     bool isSound() const;
+    bool operator==(const ContentFile&) const = default;
+
     template <class Fields> void fields(Fields& field)
     {
         field(required("name"), name);
@@ -33,6 +35,8 @@ struct ContentEntry {
 
     bool isSound() const;
     bool isVariant() const;
+    bool operator==(const ContentEntry&) const = default;
+
     template <class Fields> void fields(Fields& field)
     {
         field(required("key"), key);
@@ -54,6 +58,7 @@ struct ContentCatalog {
     /** The asset for a player of this test group; null when there is none. */
     const ContentEntry* find(const QString& key, TestGroup group) const;
     QStringList keys(const QString& label) const;
+    bool operator==(const ContentCatalog&) const = default;
 
     template <class Fields> void fields(Fields& field)
     {

@@ -209,7 +209,9 @@ void NormalUserGame::onFinished(const GameEnd& end)
         .score = end.score,
         .opponentScore = end.opponentScore,
         .rewards = RewardData::initRewards(end.rewards) };
-    if (!opponent.isGameCharacter())
+    if (opponent.isGameCharacter())
+        the<Analytics>().tutorial8Compeleted("MatchFinished" + QString::number(std::ceil(opponent.id / 10.0)));
+    else
         shown.rematch = [&actions = the<GameActions>(), id = opponent.id] { actions.challenge(id); };
     showEnd(finishedDelay, shown);
 }

@@ -108,12 +108,13 @@ void TournamentBanner::onClick()
     }
     reportClick(*tournament);
     if (auto* chooser = the<DialogManager>().opened<PlayGameDialog>()) chooser->close();
-    the<TournamentGames>().openTournamentLeaderBoard(tournamentId, place == Page ? "TournamentsBanner" : "");
+    the<TournamentGames>().openTournamentLeaderBoard(tournamentId);
 }
 
 void TournamentBanner::reportClick(const TournamentController& tournament)
 {
     const QString kind = tournament.analyticsEventName(), id = QString::number(tournament.data().id);
+    if (place == Page) the<Analytics>().desingEvent(QString("RouterSystem:TournamentsBanner:Menu_%1:Open:%2").arg(kind, id));
     if (place == Chooser) the<Analytics>().desingEvent(QString("HomeNewGameButton:%1:Clicked:%2").arg(kind, id));
     if (place != Carousel) return;
     the<Analytics>().desingEvent(QString("HomeBanners:%1:Clicked:%2").arg(kind, id));

@@ -51,14 +51,10 @@ void TournamentGames::run(const std::map<GameType, Action>& actions, int tournam
     action->second(tournamentId);
 }
 
-void TournamentGames::openTournamentLeaderBoard(int tournamentId, const QString& source)
+void TournamentGames::openTournamentLeaderBoard(int tournamentId)
 {
     const TournamentController* tournament = the<TournamentsManager>().getTournamentControllerById(tournamentId);
     if (tournament && tournament->isClanTournament()) return the<RouteManager>().open("Menu/ClanTournament");
-    if (tournament && !source.isEmpty())
-        the<Analytics>().desingEvent(QString("RouterSystem:%1:Menu_%2:Open:%3")
-                                         .arg(source, tournament->analyticsEventName())
-                                         .arg(tournament->data().id));
     run(m_leaderboards, tournamentId);
 }
 

@@ -29,8 +29,7 @@ public:
 
     /** Without a price where there is no such tournament, or no game for it. */
     Entrance entranceOf(int tournamentId) const;
-    /** The source tells analytics who asks. */
-    void openTournamentLeaderBoard(int tournamentId, const QString& source = {});
+    void openTournamentLeaderBoard(int tournamentId);
 
     /**
      * Whether level, pass and tickets allow a new game. If not, the player has been told why, and for want of tickets is

@@ -16,6 +16,7 @@ BannerCard {
     property var card: banner.card
 
     ground: PackGround { colors: view.card.colors }
+    locked: view.card.requiredLevel > 0
     onClicked: banner.onClick()
 
     DiceWorldBannerController { id: banner; place: TournamentBanner.Carousel }

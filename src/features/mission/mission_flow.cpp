@@ -71,14 +71,17 @@ static QString sliderKey(int mission)
     return "sliderCurrentValue_" + QString::number(mission);
 }
 
-static void reportWheelPrize(Analytics& analytics, int wheelID, const RewardData& prize)
+/** By which analytics know this wheel, whatever it looks like. */
+static constexpr int reportedWheel = 1;
+
+static void reportWheelPrize(Analytics& analytics, const RewardData& prize)
 {
     const bool isChest = prize.type == RewardType::chest;
     const QString label = isChest              ? "Chest" + QString::number(prize.id)
         : prize.type == RewardType::dice_token ? "token"
                                                : QString(QMetaEnum::fromType<RewardType>().valueToKey(int(prize.type)));
     if (isChest) analytics.desingEvent("Chest:Gain:" + label, prize.amount);
-    analytics.desingEvent(QStringLiteral("Wheel:%1:Reward:%2").arg(wheelID).arg(label), prize.amount);
+    analytics.desingEvent(QStringLiteral("Wheel:%1:Reward:%2").arg(reportedWheel).arg(label), prize.amount);
 }
 
 MissionFlow::MissionFlow(Game& game)
@@ -112,9 +115,9 @@ void MissionFlow::showInfo()
 
 void MissionFlow::showWheel(int milestone)
 {
-    const int wheelID = m_mission.getDailyMission().mileStone.at(size_t(milestone)).reward().id;
+    const int look = m_mission.getDailyMission().mileStone.at(size_t(milestone)).reward().id;
     the<DialogManager>().spawnOnce<WheelOfFortune>(
-        DialogShowOption::OnTop, [&](WheelOfFortune& wheel) { wheel.init(game(), wheelID, WheelOfFortune::Preview); });
+        DialogShowOption::OnTop, [&](WheelOfFortune& wheel) { wheel.init(game(), look, WheelOfFortune::Preview); });
 }
 
 // ---- the step
@@ -193,7 +196,7 @@ Routine MissionFlow::openGift()
         game(), toChanges(game(), getRewardsFromJson(prize->text)), ResourceSource::Mission, missionId());
 }
 
-Routine MissionFlow::spinWheel(int wheelID)
+Routine MissionFlow::spinWheel(int look)
 {
     auto& analytics = the<Analytics>();
     auto& preferences = the<Preferences>();
@@ -203,7 +206,7 @@ Routine MissionFlow::spinWheel(int wheelID)
     report("Compeleted");
 
     const QPointer wheel = the<DialogManager>().spawn<WheelOfFortune>(
-        DialogShowOption::OnTop, [&](WheelOfFortune& made) { made.init(game(), wheelID, WheelOfFortune::Ready); });
+        DialogShowOption::OnTop, [&](WheelOfFortune& made) { made.init(game(), look, WheelOfFortune::Ready); });
     co_await until([&] { return !wheel || wheel->state() == WheelOfFortune::Spun; });
     if (!wheel) co_return;
     preferences.remove(gainedKey);
@@ -211,10 +214,10 @@ Routine MissionFlow::spinWheel(int wheelID)
     if (!prize) co_return wheel ? wheel->close() : void();
 
     const std::vector<RewardData> rewards = getRewardsFromJson(prize->text);
-    RewardContent won { toChanges(game(), rewards), ResourceSource::Reward, "Wheel" + QString::number(wheelID) };
+    RewardContent won { toChanges(game(), rewards), ResourceSource::Reward, "Wheel" + QString::number(reportedWheel) };
     won.grant = the<UserResourceManager>().grant(won.rewards);
-    analytics.desingEvent(QStringLiteral("Wheel:%1:Spined").arg(wheelID));
-    if (!rewards.empty()) reportWheelPrize(analytics, wheelID, rewards.front());
+    analytics.desingEvent(QStringLiteral("Wheel:%1:Spined").arg(reportedWheel));
+    if (!rewards.empty()) reportWheelPrize(analytics, rewards.front());
     analytics.sinkEvent(Currency::wheel, 1, ResourceSource::Mission, missionId());
 
     if (wheel && prize->spinResult) co_await ended(wheel->spinTo(*prize->spinResult));

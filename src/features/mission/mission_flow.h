@@ -41,7 +41,7 @@ protected:
 private:
     Routine fillProgress(double percent);
     Routine openGift();
-    Routine spinWheel(int wheelID);
+    Routine spinWheel(int look);
     void report(const QString& what);
     bool hasEnded() const;
     QString missionId() const { return QString::number(m_mission.getDailyMission().missionId); }

@@ -9,12 +9,13 @@ Tappable {
     default property alias face: face.data
     property alias ground: plate.ground
     property int recordId: -1 ///< of a feature's banner, in the server's list
+    property bool locked ///< a tap only tells why, which isn't reported
 
     implicitWidth: 712
     implicitHeight: 624
     onClicked: {
         Sound.play("Click") // not when it is pressed: that may be a swipe
-        MenuBannersController.reportClick(recordId)
+        if (!locked) MenuBannersController.reportClick(recordId)
     }
 
     background: Item {

@@ -65,12 +65,15 @@ struct Screen : ViewStage {
 
 void ControlsTest::nothingTakesTapsWhileItAppears()
 {
-    Screen screen("GameButton { objectName: 'button'; enabled: false; property int taps; onClicked: ++taps }\n"
-                  "Tappable { objectName: 'cell'; y: 400; width: 200; height: 200; awaited: true; enabled: false\n"
-                  "           property int taps; onClicked: ++taps }");
-    screen.find("cell")->setEnabled(true);
-    screen.tap("cell");
-    QCOMPARE(screen.find("cell")->property("taps"), 1);
+    Screen screen(
+        "GameButton { objectName: 'button'; enabled: false; property int taps; onClicked: ++taps }\n"
+        "Tappable { objectName: 'turn'; y: 400; width: 200; height: 200; awaited: true; enabled: false; visible: false\n"
+        "           property int taps; onClicked: ++taps }");
+    QQuickItem& turn = *screen.find("turn");
+    turn.setVisible(true);
+    turn.setEnabled(true);
+    screen.tap("turn");
+    QCOMPARE(turn.property("taps"), 1);
     screen.find("button")->setEnabled(true);
     for (const int taps : { 0, 1 }) {
         screen.pass(0.25, 0.05);

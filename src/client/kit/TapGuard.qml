@@ -6,8 +6,8 @@ import QtQuick
  */
 MouseArea {
     property bool held: false ///< its parent isn't there yet, or no longer
-    property bool awaited: false ///< being enabled is no appearing for its parent
-    readonly property bool arrived: !held && parent.visible && (parent.enabled || awaited)
+    property bool awaited: false ///< a player waits for its parent, which takes the first tap
+    readonly property bool arrived: !held && !awaited && parent.visible && parent.enabled
 
     /** The parent means something else from now on. */
     function restart() { moment.restart() }

@@ -4,7 +4,7 @@ import Brisundal.Kit
 
 /** What every button, card, cell and tab is made of. It has no look of its own, and takes no taps while it appears. */
 AbstractButton {
-    /** It is in sight also while it is disabled, and a quick player waits for it: it answers as soon as it is enabled. */
+    /** A quick player waits for it, as for their turn: it answers as soon as it is there and enabled. */
     property alias awaited: guard.awaited
 
     /** Takes no taps for a moment: for when it begins to do something else. */

@@ -9,6 +9,7 @@ Item {
 
     property var rule ///< a RuleController
     property bool live: true ///< what changes now is news, and shows as such
+    property bool due: false ///< the player has to choose a category now
     property bool named: false ///< its name stands in the opponent's cell
     property int opponentWidth: 140
     readonly property ScoreCell cell: mine
@@ -44,6 +45,7 @@ Item {
         objectName: "rule" + row.rule.ruleIndex
         rule: row.rule
         live: row.live
+        due: row.due
         anchors { left: picture.right; right: theirs.left }
         height: parent.height
     }

@@ -3,14 +3,15 @@ import Brisundal.Data
 import Brisundal.Kit
 
 /**
- * The player's cell of a category: what it has earned. While it can be chosen it stands out as a button, and once it is,
- * it tells what the dice on the table would earn there.
+ * The player's cell of a category: what it has earned. While it can be chosen it has an outline, which lights up when
+ * there is nothing else left to do. Once it is chosen, it tells what the dice on the table would earn there.
  */
 Tappable {
     id: cell
 
     property var rule ///< a RuleController
     property bool live: true ///< what changes now is news, and shows as such
+    property bool due: false ///< the player has to choose a category now
 
     readonly property bool played: rule.score >= 0
     readonly property int shown: played ? rule.score : rule.preview
@@ -32,28 +33,29 @@ Tappable {
     contentItem: Item {
         id: content
         Rectangle { // the hollow that waits for a score
+            readonly property bool lit: cell.rule.selectable && cell.due
             anchors { fill: parent; margins: 8 }
             radius: Theme.radiusSmall
-            color: cell.played ? Theme.neutral.low : Theme.paper.edge
-            opacity: cell.played ? 1 : 0.45
+            color: cell.played ? Theme.neutral.low : lit ? Theme.go.rim : Qt.alpha(Theme.paper.edge, cell.down ? 0.9 : 0.45)
+            border { width: cell.rule.selectable ? 6 : 0; color: lit ? Theme.go.low : Theme.paper.edge }
         }
         Plate {
             id: plate
-            visible: !cell.played && (cell.rule.selectable || cell.rule.selected)
+            visible: !cell.played && cell.rule.selected
             anchors { fill: parent; margins: 8 }
-            ground: cell.rule.selected ? Theme.reward : Theme.go
+            ground: Theme.reward
             radius: Theme.radiusSmall
             depth: 10
             sunk: cell.down ? 1 : 0
-            scale: cell.rule.selected ? 1.08 : 1
+            scale: visible ? 1.08 : 1
             Behavior on scale { NumberAnimation { duration: Theme.quick; easing { type: Easing.OutBack; overshoot: 5 } } }
         }
-        GameText { // a tap tells
+        GameText {
             readonly property int hint: cell.rule.hint ?? -1
-            visible: (plate.visible || hint >= 0) && !cell.rule.selected
+            visible: hint >= 0 && !cell.rule.selected
             anchors.fill: number
-            text: hint >= 0 ? Texts.number(hint) : Texts.rightToLeft ? "؟" : "?"
-            color: plate.visible ? plate.ground.text : Theme.paper.text
+            text: Texts.number(hint)
+            color: Theme.paper.text
             opacity: hint > 0 ? 0.6 : 0.4
             font.pixelSize: Theme.huge
         }

@@ -13,6 +13,7 @@ Item {
     property var opponent
     property bool live: true ///< what changes now is news, and shows as such
     property bool namesRules: false ///< in the opponent's column
+    property bool due: false ///< the player has to choose a category now
     property bool hinted: false ///< a newcomer should choose a category now
     property bool dealt: false ///< its rows come one by one
 
@@ -73,6 +74,7 @@ Item {
             readonly property bool upper: index < sheet.board.leftSectionCount
             rule: modelData
             live: sheet.live
+            due: sheet.due
             named: sheet.namesRules
             x: upper ? 6 : sheet.width / 2 + 12
             y: sheet.rowHeight * (upper ? index : index - sheet.board.leftSectionCount)

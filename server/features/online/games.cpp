@@ -93,6 +93,12 @@ void Games::play(OnlineGame& game, int player, int ruleIndex)
             { m_server.record(player).profile().get<QString>("name"), QString::number(score) });
 }
 
+/** Most are quick: the list of other games opens after 2.5 seconds. Now and then one thinks for longer. */
+static std::chrono::milliseconds thinkingTime(QRandomGenerator& random)
+{
+    return random.bounded(12) == 0 ? 6s : 800ms + 1ms * random.bounded(1400);
+}
+
 /** Lets a scripted player know that it is to play, or to join. */
 void Games::passTurn(const OnlineGame& game)
 {
@@ -100,7 +106,7 @@ void Games::passTurn(const OnlineGame& game)
     const bool isFree = next == OnlineGame::nobody;
     if (game.isFinished() || !(isFree || ScriptedPlayer::find(next))) return;
 
-    std::chrono::milliseconds delay = isFree ? 20s : 2s + 1ms * m_server.random().bounded(2000);
+    std::chrono::milliseconds delay = isFree ? 20s : thinkingTime(m_server.random());
     if (m_server.situations.instantOpponents) delay = 0ms;
     m_server.after(delay, [&server = m_server, id = game.id] { Games(server).answer(id); });
 }

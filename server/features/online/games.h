@@ -9,7 +9,7 @@ class Server;
  * The online games of a server: who meets whom, whose turn it is, how a game ends.
  *
  * Everything is in the server's file, so one of these is made whenever it is needed. Where nobody else is on turn, a
- * scripted player plays after a few seconds. People are told of their opponents' moves with a push.
+ * scripted player plays after a second or two. People are told of their opponents' moves with a push.
  */
 class Games {
 public:

@@ -2,6 +2,8 @@
 #include "kit/route_manager.h"
 #include "support/walk.h"
 
+#include <QQuickItem>
+
 WALK(aMatchIsPlayedToItsRewards)
 {
     walk.start();
@@ -45,7 +47,7 @@ WALK(anAddressStartsNoMatch)
     follow();
 }
 
-WALK(aToastTellsOfTheOpponentsMove)
+WALK(aToastLeavesTheOpponentsDiceInSight)
 {
     walk.start();
     walk.tap("newGame");
@@ -53,7 +55,12 @@ WALK(aToastTellsOfTheOpponentsMove)
     walk.tap("roll");
     walk.tap("rule12");
     walk.tap("play");
-    walk.until([&] { return walk.find("toast"); });
+    walk.until([&] { return walk.find("toast") && walk.find("last move"); });
+    const auto placeOf = [&](const QString& name) {
+        const QQuickItem& item = walk.found(name);
+        return item.mapRectToScene(item.boundingRect());
+    };
+    QVERIFY(!placeOf("toast").intersects(placeOf("last move")));
     walk.picture("toast");
     walk.gone("toast");
 }

@@ -74,7 +74,7 @@ Item {
         objectName: "last move"
         move: scene.match.lastMove
         x: 40
-        y: header.height + 30
+        y: header.height + 160 // a toast that tells of the same move has room above it
         width: parent.width - 80
         height: 380
     }

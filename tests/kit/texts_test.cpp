@@ -147,6 +147,32 @@ private slots:
         QVERIFY2(missing.isEmpty(), qPrintable("No text for\n" + missing.join('\n')));
     }
 
+    /** An identifier that the server sends is the key of a name, in the game's texts or in those that it sends. */
+    void whatTheServerSendsHasAName()
+    {
+        static const QRegularExpression identifier("\"identifier\": \"(\\w+)\"");
+        static const QRegularExpression neverShown("^(Normal|first_ladder|ticket_duel_pack\\d)$");
+        QSet<QString> names;
+        QDirIterator files(inSource("server"), { "*.json" }, QDir::Files, QDirIterator::Subdirectories);
+        while (files.hasNext()) {
+            QFile file(files.next());
+            QVERIFY(file.open(QIODevice::ReadOnly));
+            for (const auto& match : identifier.globalMatch(QString(file.readAll())))
+                if (!neverShown.match(match.captured(1)).hasMatch()) names << match.captured(1);
+        }
+        QVERIFY(names.contains("pirate_cove"));
+        for (Language language : languages) {
+            Stage stage;
+            speak(stage.game, language);
+            auto& texts = stage.game.the<LocalizationManager>();
+            QFile sent(inSource("assets/content/master/addressables/localization/" + nameOf(language) + ".xml"));
+            QVERIFY(sent.open(QIODevice::ReadOnly));
+            texts.loadLiveLocalizedText(sent.readAll());
+            for (const QString& name : std::as_const(names))
+                QVERIFY2(texts.tryGetValue(name), qPrintable(nameOf(language) + " has no text for " + name));
+        }
+    }
+
     void findsTheTextOfAKey()
     {
         Stage stage;

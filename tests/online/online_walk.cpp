@@ -1,6 +1,7 @@
 #include "data/user_data.h"
 #include "kit/route_manager.h"
-#include "support/walk.h"
+#include "server/features/online/game_store.h"
+#include "support/second_player.h"
 
 #include <QQuickItem>
 
@@ -63,4 +64,34 @@ WALK(aToastLeavesTheOpponentsDiceInSight)
     QVERIFY(!placeOf("toast").intersects(placeOf("last move")));
     walk.picture("toast");
     walk.gone("toast");
+}
+
+WALK(aChallengeThatIsGoneIsToldSo)
+{
+    static const Command<> decline { { .handler = "GameActions", .name = "NORMAL_RejectChallenge", .sendsUserId = true } };
+    walk.start({ .veteran = true });
+    SecondPlayer rival(walk);
+    const auto challenge = [&] {
+        walk.the<RouteManager>().open("Match/Challenge/" + QString::number(rival.id()));
+        walk.tap("roll");
+        walk.tap("rule12");
+        walk.tap("play");
+        walk.pass(3);
+        walk.tap("back");
+        walk.clearTheWay();
+        walk.see("game > waiting");
+        return GameStore(walk.server().store()).of(rival.id()).at(0);
+    };
+
+    ask(rival.game, decline, ServerObjectMap().put("id", challenge().id));
+    walk.see("toast");
+    walk.picture("declined");
+    walk.gone("game > waiting");
+
+    GameStore(walk.server().store()).remove(challenge());
+    walk.tap("game > waiting");
+    walk.see("game_is_gone");
+    walk.picture("gone");
+    walk.tap("ok");
+    walk.gone("game > waiting");
 }

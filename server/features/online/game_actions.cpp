@@ -96,6 +96,10 @@ static ServerObjectMap rejectChallenge(Player& player, OnlineGame& game, const S
     const bool isNew = turn == GameTurn::Started || turn == GameTurn::PreMatch;
     if (game.type != NormalGameType::Challenge || !isNew) return refuse("no_challenge");
     GameStore(player.server().store()).remove(game);
+    player.server()
+        .record(game.opponentOf(player.id().value()).player)
+        .notify("Game", ServerObjectMap().put("user_game_id", game.id), "challenge_declined",
+            { PlayerRecord(player).profile().get<QString>("name") });
     return accept();
 }
 

@@ -46,6 +46,7 @@ static const Command<> findMatch {
 static const Command<> resumeMatch { { .handler = "GameActions",
     .name = "NORMAL_ResumeGame",
     .errorPrefix = "resume_game_error:",
+    .expected = { "game_not_found" },
     .sendsUserId = true,
     .wait = Wait::Block,
     .tellsLoss = false } };
@@ -125,8 +126,8 @@ bool GameActions::isShowing(int id) const
 }
 
 /**
- * An opponent has played: a match that is on the screen goes on, any other shows in the list of games. A beginner who is
- * being led there sees the move when they come back.
+ * An opponent has played or declined: a match that is on the screen goes on or ends, any other shows in the list of games. A
+ * beginner who is being led there sees the move when they come back.
  */
 bool GameActions::receivePush(const QString& d)
 {
@@ -146,6 +147,11 @@ Routine GameActions::open(Outcome<Answer<>> asked)
 {
     const auto answer = co_await asked;
     if (answer.restarts) co_return;
+    if (answer.refused()) { // the opponent has declined it, or its end was seen on another device
+        the<UserRequestHandler>().getUserActiveGames();
+        the<GameStateManager>().leaveWith("game_is_gone", false);
+        co_return;
+    }
     if (!answer) co_return the<Service>().unexpectedError("open_match_error:", "no answer");
 
     const auto detail = answer->get<ServerObjectMap>("gameDetail");

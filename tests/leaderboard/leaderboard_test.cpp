@@ -4,6 +4,7 @@
 #include "leaderboard/base_leaderboard.h"
 #include "leaderboard/install_leaderboard.h"
 #include "leaderboard/premier_league.h"
+#include "rewards/user_reward_manager.h"
 #include "server/hubs/tournaments/tournament_field.h"
 #include "support/online_stage.h"
 #include "tournaments/install_tournaments.h"
@@ -85,6 +86,23 @@ private slots:
 
         player.skipHours(3);
         QVERIFY(player.passUntil([&] { return !player.screen(); }));
+    }
+
+    void aPrizeThatWasCollectedElsewhereIsNotOffered()
+    {
+        Contestant player;
+        const int id = player.idOf("pirate_cove");
+        TournamentField(*player.server, *TournamentSchedule(*player.server).find(id))
+            .addScore(player.game.the<UserData>().userID(), 100'000);
+        player.skipHours(4.5);
+        player.games.openTournamentLeaderBoard(id);
+        QVERIFY(player.offers(BaseLeaderboard::Prize));
+        player.screen()->close();
+        player.game.the<UserRewardManager>().collectUserReward(
+            player.game.the<UserRewardManager>().getTournamentReward(id)->id);
+        player.pass(1);
+        player.games.openTournamentLeaderBoard(id);
+        QVERIFY(player.offers(BaseLeaderboard::Over));
     }
 
     void aLeagueEntryIsGivenBackOnceOrSentOnce()

@@ -5,6 +5,7 @@
 #include "engine/preferences.h"
 #include "kit/toast.h"
 #include "link/analytics.h"
+#include "rewards/user_reward_manager.h"
 #include "tournaments/tournament_games.h"
 
 BaseLeaderboard::BaseLeaderboard()
@@ -28,6 +29,7 @@ Routine BaseLeaderboard::onShowLeaderboard()
     if (entrance().freePeriod > 0 && (m_kind.remindsAlways || entrance().free))
         the<LocalNotificationManager>().setTournamentLocalNotification(m_kind.tournamentType, entrance().freePeriod);
 
+    if (phase() == Finished && !isFake()) the<UserRewardManager>().getUserPendingRewards(); // answered before the ranking
     const auto data = co_await the<TournamentsManager>().tourLeaderboard(tournamentId);
     if (!data) co_return close(); // the player has been told
     m_offer = offerFor(*data);
@@ -41,9 +43,8 @@ BaseLeaderboard::Offer BaseLeaderboard::offerFor(const UserLeaderboardData& data
     if (phase() == PreStart) return NotYetStarted;
     if (phase() == Running) return data.hasUnfinishedGame ? Continue : Play;
     if (data.isInProcessReward) return Processing;
-    if (!data.users || the<Preferences>().has(getRewardLeaderboardKey())) return Over;
-    const auto own = std::ranges::find(*data.users, the<UserData>().userID(), &LeaderboardProfileData::id);
-    return own != data.users->end() && !prizes().item(own->rank).empty() ? Prize : Over;
+    if (the<Preferences>().has(getRewardLeaderboardKey())) return Over;
+    return the<UserRewardManager>().getTournamentReward(tournamentId) ? Prize : Over; // until it is collected, here or there
 }
 
 // ---- into a game

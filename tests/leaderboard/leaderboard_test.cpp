@@ -105,6 +105,18 @@ private slots:
         QVERIFY(player.offers(BaseLeaderboard::Over));
     }
 
+    void whoDidntPlaySeesTheWinners()
+    {
+        Contestant player;
+        const int id = player.idOf("pirate_cove");
+        player.skipHours(4.5);
+        player.games.openTournamentLeaderBoard(id);
+        QVERIFY(player.offers(BaseLeaderboard::Over));
+        const QVariantList podium = player.screen()->property("podium").toList();
+        QCOMPARE(podium.size(), 3);
+        QVERIFY(podium[0].toMap()["userId"].toInt() > 0);
+    }
+
     void aLeagueEntryIsGivenBackOnceOrSentOnce()
     {
         Contestant player;

@@ -142,8 +142,10 @@ std::vector<TournamentField::Standing> TournamentField::standings() const
 
 ServerObjectMap TournamentField::leaderboardFor(int player) const
 {
-    auto leaderboard = ServerObjectMap().put("user_joined_tournament", scoreOf(player).has_value());
-    if (!scoreOf(player)) return leaderboard;
+    const bool hasEnded = m_server.now() >= m_tournament.finish; // then everybody may see who has won
+    const bool isShown = hasEnded || scoreOf(player);
+    auto leaderboard = ServerObjectMap().put("user_joined_tournament", isShown);
+    if (!isShown) return leaderboard;
     ServerObjectArray ranks;
     for (int rank = 0; const Standing& standing : standings())
         ranks.add(m_server.record(standing.player).profile().put("rank", ++rank).put("score", standing.score));

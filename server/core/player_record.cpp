@@ -2,6 +2,7 @@
 
 #include "events.h"
 #include "levels.h"
+#include "scripted_players.h"
 #include "server.h"
 #include "wire/json.h"
 #include "wire/wire.h"
@@ -35,6 +36,18 @@ ServerObjectMap PlayerRecord::profile() const
 int PlayerRecord::level() const
 {
     return levelAt(amount("exp"));
+}
+
+bool PlayerRecord::isHere() const
+{
+    return ScriptedPlayer::find(m_account) || m_server.player(m_account);
+}
+
+qint64 PlayerRecord::lastHere() const
+{
+    if (isHere()) return m_server.now();
+    QSqlQuery login = m_server.store().run("SELECT last_login FROM accounts WHERE id = ?", { m_account });
+    return login.next() ? login.value(0).toLongLong() : 0;
 }
 
 static ServerObjectMap settingIn(const QSqlQuery& row)

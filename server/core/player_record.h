@@ -16,6 +16,8 @@ public:
     /** How the player looks to others; empty when there is no such account. */
     ServerObjectMap profile() const;
     int level() const;
+    bool isHere() const; ///< as scripted players always are
+    qint64 lastHere() const; ///< in Unix milliseconds
 
     // ---- giving and taking, by the titles of the resource catalogue. Other features hear of both.
 

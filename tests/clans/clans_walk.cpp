@@ -114,6 +114,8 @@ WALK(twoGamesFoundJoinChatPlayAndPart)
     walk.see("clan_chat_report_success");
     walk.tap("ok");
 
+    const auto& room = *walk.see("clanRoom").property("room").value<ClanChat*>();
+    walk.until([&] { return room.property("onlineMemberCount") == 2; });
     othersChat.sendChallengeMessage();
     walk.see("takeChallenge");
     walk.picture("chat");

@@ -20,6 +20,7 @@ WALK(aPlayerIsFoundBefriendedBlockedAndChallenged)
     walk.tap("socialButton");
     walk.tap("friendsTab");
     walk.see("Deniz");
+    walk.see("recently");
     walk.picture("friends");
     const std::pair<const char*, const char*> searches[]
         = { { "guest", "invalid_format" }, { "Nobody", "not_found" }, { "Happy Tiger 42", "player52" } };

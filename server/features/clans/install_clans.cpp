@@ -4,7 +4,6 @@
 #include "clan_contest.h"
 #include "clan_talk.h"
 #include "scripted_clans.h"
-#include "server/core/scripted_players.h"
 #include "server/core/server.h"
 
 namespace {
@@ -64,7 +63,7 @@ static ServerObjectMap clanHistory(Player& player, Keys)
     Server& server = player.server();
     const auto clan = ClanRegister(server).of(*player.id());
     if (!clan) return ServerObjectMap().put("online_member_count", 0);
-    const auto isOnline = [&server](int member) { return server.player(member) || ScriptedPlayer::find(member); };
+    const auto isOnline = [&server](int member) { return server.record(member).isHere(); };
     return ServerObjectMap()
         .put("chat_history", ClanTalk(server, *clan).history())
         .put("online_member_count", int(std::ranges::count_if(clan->members, isOnline)))

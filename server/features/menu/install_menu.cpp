@@ -52,10 +52,10 @@ static ServerObjectMap general(Player& player, const ServerObjectMap& request)
 {
     Server& server = player.server();
     PlayerRecord viewed = server.record(request.get<qint32>("user_id")); // anybody
-    QSqlQuery user = server.store().run("SELECT last_login, created FROM accounts WHERE id = ?", { viewed.id() });
+    QSqlQuery user = server.store().run("SELECT created FROM accounts WHERE id = ?", { viewed.id() });
     if (!user.next()) return {};
     const ServerObjectMap info
-        = viewed.profile().put("last_login", user.value(0).toLongLong()).put("created", user.value(1).toLongLong());
+        = viewed.profile().put("last_login", viewed.lastHere()).put("created", user.value(0).toLongLong());
     return ServerObjectMap().put("info", server.profile.of(viewed, info));
 }
 

@@ -16,12 +16,9 @@ static bool takesChats(const PlayerRecord& player)
 
 static ServerObjectMap socialInfoOf(PlayerRecord player)
 {
-    Server& server = player.server();
-    QSqlQuery account = server.store().run("SELECT last_login FROM accounts WHERE id = ?", { player.id() });
-    if (!account.next()) return {};
-    const qint64 lately = server.now() - player.id() % 50 * 420'000;
-    const qint64 lastLogin = ScriptedPlayer::find(player.id()) ? lately : account.value(0).toLongLong();
-    return server.profile.of(player, player.profile().put("last_login", lastLogin));
+    const ServerObjectMap profile = player.profile();
+    if (profile.isEmpty()) return {};
+    return player.server().profile.of(player, ServerObjectMap(profile).put("last_login", player.lastHere()));
 }
 
 static ServerObjectMap searchByName(Player& player, const ServerObjectMap& request)

@@ -15,6 +15,9 @@ Rectangle {
 
     property real ratio: total > 0 ? Math.max(0, Math.min(1, value / total)) : 0
 
+    /** Where the filling ends at a ratio, in the middle of its round end: for marks along the bar. */
+    function endAt(ratio: real): real { return radius + (width - height) * ratio }
+
     implicitWidth: 600
     implicitHeight: 60 // its text needs 48
     radius: height / 2

@@ -1,5 +1,4 @@
 import QtQuick
-import Brisundal.Data
 import Brisundal.Kit
 
 /** A player in a list of friends or of a search: who it is, when they were last here, and what can be done with them. */
@@ -7,7 +6,7 @@ Plate {
     id: row
 
     required property var card ///< a PlayerCard
-    property real secondsAway: -1 ///< since the last login; below 0 when that isn't known
+    property string age ///< "5 min ago"; empty when it isn't known
 
     signal avatarClicked
     signal challengeClicked
@@ -30,11 +29,11 @@ Plate {
         anchors { left: avatar.right; right: challenge.left; margins: Theme.gap; verticalCenter: chat.verticalCenter }
         GameText { width: parent.width; height: 70; horizontalAlignment: Text.AlignLeft; text: row.card.name; wrapMode: Text.NoWrap; elide: Text.ElideRight }
         GameText {
-            visible: row.secondsAway >= 0
+            visible: row.age
             width: parent.width
             height: 50
             horizontalAlignment: Text.AlignLeft
-            text: Texts.duration(Math.max(0, row.secondsAway)) + " " + Texts.of("ago")
+            text: row.age
             color: Theme.textSoft
             font.pixelSize: Theme.tiny
         }

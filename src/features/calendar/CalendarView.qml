@@ -50,7 +50,7 @@ Item {
                 required property var modelData
                 required property int index
                 objectName: "monthGift" + index
-                anchors { horizontalCenter: track.left; horizontalCenterOffset: track.width * day / view.monthLength }
+                anchors { horizontalCenter: track.left; horizontalCenterOffset: track.endAt(day / view.monthLength) }
                 y: 168
                 day: modelData.day
                 look: modelData.look

@@ -38,6 +38,8 @@ void ClanChat::start()
     lines()->limit = std::max(1, the<ServerVariables>().getValue("clan_chat_history_count", 50));
     connect(&the<ClanManager>(), &ClanManager::clanChanged, this, &ClanChat::clearHistory);
     connect(&the<ClanManager>(), &ClanManager::pageShown, this, &ClanChat::needHistory);
+    connect(&the<ClanManager>(), &ClanManager::pageShown, this, &ClanChat::countOnline);
+    connect(&the<ClanManager>(), &ClanManager::clanDataUpdated, this, &ClanChat::countOnline);
     connect(&the<ClanPost>(), &ClanPost::received, this, [this](const ClanChatMessage& message) {
         if (m_chatHistoryReceived) clanChatMessageReceived(message); // else the history brings it
     });
@@ -80,6 +82,16 @@ Routine ClanChat::getHistory()
     m_onlineMemberCount = history->onlineMemberCount;
     m_waiting = false;
     setFrozen(!m_chatHistoryReceived);
+    emit changed();
+}
+
+/** Only the history tells how many are here, and they come and go after it. */
+Routine ClanChat::countOnline()
+{
+    if (!m_chatHistoryReceived) co_return;
+    const auto history = co_await ask(game(), clanHistoryCommand);
+    if (!history) co_return;
+    m_onlineMemberCount = history->onlineMemberCount;
     emit changed();
 }
 

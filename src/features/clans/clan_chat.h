@@ -34,6 +34,7 @@ private:
     void clearHistory();
     void needHistory();
     Routine getHistory();
+    Routine countOnline();
     Routine sendChatMessage(ClanMessageType type, QString content);
     Routine report(int id, int senderId);
     ClanCoolDown challengeCoolDown() const;

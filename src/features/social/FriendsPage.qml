@@ -34,7 +34,7 @@ Item {
             objectName: "player" + modelData.id
             width: list.rowWidth
             card: modelData.card
-            secondsAway: modelData.secondsAway
+            age: modelData.age
             onAvatarClicked: Routes.open("Profile/" + modelData.id)
             onChallengeClicked: Routes.open("Match/Challenge/" + modelData.id)
             onChatClicked: Routes.open("Chat/" + modelData.id)

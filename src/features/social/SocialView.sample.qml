@@ -5,7 +5,7 @@ SocialView {
     readonly property var variants: ["chats", "noChats", "friends", "noFriends", "notFound"]
     property string variant: "chats"
     readonly property var people: ["Mira", "Bartholomew Featherstone", "نیلوفر"].map((name, id) => ({
-        id, card: room.card(name), secondsAway: 4000 ** id, news: [128, 1, 0][id], age: "59 min",
+        id, card: room.card(name), news: [128, 1, 0][id], age: "59 min",
         preview: ["<b>Good game!</b> 🎲", "WWWWWWWWWWWWWWWWWWWWWWWWW ...", "امروز 3 تا Quorvo آوردم"][id]
     }))
 

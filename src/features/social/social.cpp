@@ -3,7 +3,6 @@
 #include "chat/club_status.h"
 #include "chat/conversations.h"
 #include "data/localization.h"
-#include "data/network_time.h"
 #include "data/player_name.h"
 #include "data/profile_cache.h"
 #include "data/unix_time.h"
@@ -101,12 +100,11 @@ void Social::onConversationClick(int partnerId)
 
 void Social::showPlayers(const std::vector<UserInfoData>& players, const QString& status)
 {
-    const QDateTime now = the<NetworkTime>().now();
-    m_players.assign(players, [&](const UserInfoData& player) {
+    m_players.assign(players, [this](const UserInfoData& player) {
         return QVariantMap {
             { "id", player.id },
             { "card", QVariant::fromValue(PlayerCard::of(game(), player)) },
-            { "secondsAway", player.lastLogin ? std::max<qint64>(0, fromUnixTime(*player.lastLogin).secsTo(now)) : -1 },
+            { "age", player.lastLogin ? ageOf(game(), fromUnixTime(*player.lastLogin), true) : QString() },
         };
     });
     m_status = status;
@@ -122,9 +120,9 @@ void Social::generateFriendsList()
         const auto cached = the<ProfileCache>().tryGetCachedUser<UserInfoData>(id);
         friends.push_back(
             cached.value_or(UserInfoData { { .id = id, .name = "…", .clanLogo = {}, .avatarJson = {} }, {}, {}, {} }));
-        if ((cached && cached->lastLogin) || m_askedFor.contains(id)) continue; // an opponent's profile lacks it
-        qInfo("not cached");
-        m_askedFor << id;
+        if (m_askedFor.contains(id)) continue;
+        if (!cached) qInfo("not cached");
+        m_askedFor << id; // a cached profile tells when they were here at that time
         getUserSocialInfo(game(), id);
     }
     showPlayers(friends, "no_friends");

@@ -7,7 +7,7 @@ import Brisundal.Rewards
 Plate {
     id: item
 
-    property var table ///< see `TableChoice::card`
+    property var table ///< see `RealtimeSelectTableDialog::tables`
     property int number
 
     signal chosen
@@ -50,8 +50,9 @@ Plate {
     PriceButton {
         objectName: "table" + item.number
         anchors { left: name.left; right: name.right; bottom: parent.bottom; bottomMargin: 34; rightMargin: 10 }
-        price: item.table.entrance
-        affordable: UserResourceManager.gem.amount >= price
+        currency: item.table.entrance || !item.table.tickets ? "gem" : "ticket" // a table without a stake isn't free
+        price: item.table.entrance || item.table.tickets
+        affordable: currency === "ticket" || UserResourceManager.gem.amount >= price
         onClicked: item.chosen()
     }
 }

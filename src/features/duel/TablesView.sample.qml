@@ -6,7 +6,7 @@ TablesView {
     property string variant
 
     function table(number, entrance, prize, multiplier) {
-        return { name: "duel_table_" + number, picture: "duel_table_" + number, entrance, prize, multiplier, free: false }
+        return { name: "duel_table_" + number, picture: "duel_table_" + number, entrance, prize, multiplier, free: false, tickets: 1 }
     }
 
     dialog: RealtimeSelectTableDialog { open: true }

@@ -49,8 +49,11 @@ void RealtimeSelectTableDialog::initTables(int tournamentId)
 QVariantList RealtimeSelectTableDialog::tables() const
 {
     QVariantList cards;
-    for (const TableChoice& choice : m_tables)
-        cards << choice.card();
+    for (const TableChoice& choice : m_tables) {
+        QVariantMap card = choice.card();
+        card["tickets"] = choice.ticketsDue(game());
+        cards << card;
+    }
     return cards;
 }
 

@@ -7,7 +7,7 @@
 class RealtimeSelectTableDialog : public BaseDialog {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QVariantList tables READ tables CONSTANT) ///< see `TableChoice::card`
+    Q_PROPERTY(QVariantList tables READ tables CONSTANT) ///< see `TableChoice::card`, with the `tickets` that are due
 
 public:
     RealtimeSelectTableDialog();

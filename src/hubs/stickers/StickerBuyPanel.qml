@@ -37,7 +37,7 @@ Item {
         id: count
         anchors { left: name.left; right: name.right; top: name.bottom }
         height: 56
-        text: Texts.number(panel.pack?.pictures.length ?? 0) + " " + Texts.of("sticker")
+        text: Texts.of("sticker_count", panel.pack?.pictures.length ?? 0)
         color: Theme.textSoft
         font.pixelSize: Theme.small
     }

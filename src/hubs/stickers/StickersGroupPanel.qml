@@ -25,7 +25,7 @@ Plate {
     GameText {
         anchors { left: name.left; right: name.right; top: name.bottom }
         height: 56
-        text: panel.loaded ? Texts.number(panel.pack.pictures.length) + " " + Texts.of("sticker") : "-"
+        text: panel.loaded ? Texts.of("sticker_count", panel.pack.pictures.length) : "-"
         color: Theme.textSoft
         horizontalAlignment: Text.AlignLeft
         font.pixelSize: Theme.small

@@ -56,14 +56,16 @@ QVariantMap TournamentBanner::cardOf(const TournamentController& tournament) con
     const TournamentData& data = tournament.data();
     const bool coming = data.state == TournamentState::Activated;
     const bool isNew = tournament.userLevelReached() && !the<Preferences>().has(clickedKey());
-    const bool isLocked = !tournament.userLevelReached()
-        || (place == Carousel && the<TournamentMenu>().isLocked(data.newUserTournamentType()));
+    const bool isOver = !coming && !tournament.isRunning(); // its results are for everybody
+    const bool isLocked = !isOver
+        && (!tournament.userLevelReached()
+            || (place == Carousel && the<TournamentMenu>().isLocked(data.newUserTournamentType())));
     QVariantMap card {
         { "title", tournament.title() },
         { "phase",
-            coming                       ? "coming"
-                : tournament.isRunning() ? "running"
-                                         : "finished" },
+            coming       ? "coming"
+                : isOver ? "finished"
+                         : "running" },
         { "until", QDateTime::fromMSecsSinceEpoch(coming ? data.startTime : data.finishTime, Qt::UTC) },
         { "requiredLevel", isLocked ? std::max(1, data.minLevel) : 0 },
         { "entrance", QVariant::fromValue(the<TournamentGames>().entranceOf(tournamentId)) },

@@ -44,7 +44,8 @@ void NamesTest::randomNamesAreTaken()
         for (int i = 0; i < 500; ++i) {
             const QString name = createRandomName(stage.game);
             QVERIFY2(SetNameDialog::flawOf(name).isEmpty() && name.size() <= 20, qPrintable(name));
-            static const QRegularExpression form(R"(^\p{L}+ \p{L}+ [1-9]\d{0,2}$)");
+            const QRegularExpression form(language == Language::Local ? QStringLiteral(R"(^\p{L}+ \p{L}+ [۱-۹][۰-۹]{0,2}$)")
+                                                                      : QStringLiteral(R"(^\p{L}+ \p{L}+ [1-9]\d{0,2}$)"));
             QVERIFY2(form.match(name).hasMatch(), qPrintable(name));
             firstParts << name.section(' ', 0, 0);
         }

@@ -2,6 +2,7 @@
 
 #include "engine/random.h"
 #include "localization.h"
+#include "player_name.h"
 
 QString createRandomName(Game& game)
 {
@@ -12,5 +13,6 @@ QString createRandomName(Game& game)
         return texts.getValue(QString("Names%1Part_%2").arg(which).arg(random.bounded(1, count + 1)));
     };
     const QString first = part("First"), second = part("Second");
-    return QString("%1 %2 %3").arg(first, second).arg(random.bounded(1, 1000));
+    const QString number = fixNumbers(QString::number(random.bounded(1, 1000)), texts.getCurrentLanguage());
+    return typedName(first + ' ' + second + ' ' + number); // which knows the digits that no name has
 }

@@ -230,15 +230,15 @@ private slots:
                                  << "12 : 05 : 09"
                                  << "2 d"
                                  << "2 h";
-        QTest::newRow("Persian") << 1 << "۱,۲۳۴,۵۶۷"
+        QTest::newRow("Persian") << 1 << "۱٬۲۳۴٬۵۶۷"
                                  << "۱۲ : ۰۵ : ۰۹"
                                  << "۲ روز"
                                  << "۲ ساعت";
-        QTest::newRow("Arabic") << 2 << "١,٢٣٤,٥٦٧"
+        QTest::newRow("Arabic") << 2 << "١٬٢٣٤٬٥٦٧"
                                 << "١٢ : ٠٥ : ٠٩"
                                 << "٢ يوم"
                                 << "٢ ساعة";
-        QTest::newRow("Turkish") << 3 << "1,234,567"
+        QTest::newRow("Turkish") << 3 << "1.234.567"
                                  << "12 : 05 : 09"
                                  << "2 gün"
                                  << "2 sa";
@@ -336,7 +336,7 @@ private slots:
 
         speak(stage.game, Language::Arabic);
         QVERIFY(view->property("text").toString().contains("٥"));
-        QCOMPARE(visible(view->property("number").toString()), "١,٠٠٠");
+        QCOMPARE(visible(view->property("number").toString()), "١٬٠٠٠");
         QCOMPARE(view->property("mirrored"), true);
 
         auto& texts = stage.game.the<LocalizationManager>();

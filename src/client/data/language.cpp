@@ -20,6 +20,13 @@ QString getLanguageName(Language language)
     return QString::number(int(language));
 }
 
+const QLocale& numbersOf(Language language)
+{
+    static const QLocale locales[] = { { QLocale::English, QLocale::UnitedStates }, { QLocale::Persian, QLocale::Iran },
+        { QLocale::Arabic, QLocale::Egypt }, { QLocale::Turkish, QLocale::Turkey } };
+    return locales[int(language)];
+}
+
 QString fixNumbers(QString text, Language language)
 {
     if (!isRightToLeft(language)) return text;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QString>
+#include <QLocale>
 
 /**
  * The game's languages. Their names name the text tables and travel to the server, their numbers are stored.
@@ -12,6 +12,9 @@ bool isRightToLeft(Language language);
 
 /** What the language calls itself. */
 QString getLanguageName(Language language);
+
+/** How the language writes numbers: 1,234.5 in English and 1.234,5 in Turkish. */
+const QLocale& numbersOf(Language language);
 
 /** Puts the language's own digits in the place of 0 to 9. */
 QString fixNumbers(QString text, Language language);

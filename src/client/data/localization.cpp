@@ -7,7 +7,6 @@
 
 #include <QDir>
 #include <QFile>
-#include <QLocale>
 #include <QRegularExpression>
 #include <QXmlStreamReader>
 
@@ -105,7 +104,7 @@ QString LocalizationManager::written(const QVariant& value) const
     if (value.typeId() != QMetaType::QString) {
         const double number = value.toDouble();
         if (number == std::floor(number)) return this->number(qint64(number));
-        return digits(QString::number(number, 'f', QLocale::FloatingPointShortest));
+        return digits(numbersOf(m_language).toString(number, 'f', QLocale::FloatingPointShortest));
     }
     const QString text = value.toString();
     return rightToLeft() || hasRightToLeftLetters(text) ? isolated(text) : text;
@@ -118,8 +117,13 @@ QString LocalizationManager::playerName(const QString& name) const
 
 QString LocalizationManager::number(qint64 value) const
 {
-    static const QLocale groupsOfThree(QLocale::English, QLocale::UnitedStates);
-    return digits(groupsOfThree.toString(value));
+    return digits(numbersOf(m_language).toString(value));
+}
+
+QString LocalizationManager::outOf(qint64 value, qint64 total) const
+{
+    const QLocale& numbers = numbersOf(m_language);
+    return digits(numbers.toString(value) + " / " + numbers.toString(total));
 }
 
 QString LocalizationManager::digits(const QString& text) const

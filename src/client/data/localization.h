@@ -45,7 +45,8 @@ public:
     // ---- numbers and durations, in the language's digits; durations in whole seconds
 
     Q_INVOKABLE QString number(qint64 value) const; ///< 1,234,567
-    Q_INVOKABLE QString digits(const QString& text) const; ///< what else is made of numbers: "+50", "3 / 5", "x2"
+    Q_INVOKABLE QString outOf(qint64 value, qint64 total) const; ///< 1,250 / 2,000
+    Q_INVOKABLE QString digits(const QString& text) const; ///< what else is made of numbers: "+50", "x2", "5%"
     Q_INVOKABLE QString secToStringWithDetail(qint64 seconds) const; ///< "01 : 02 : 05", "02 : 05" or "3 days"
     Q_INVOKABLE QString secToString(qint64 seconds) const; ///< the largest unit that fits: "2 hours"
     QString justSecToString(qint64 seconds) const; ///< "05"

@@ -8,7 +8,7 @@ Rectangle {
 
     property real value
     property real total: 1
-    property string text: Texts.digits(Texts.number(value) + " / " + Texts.number(total)) ///< may be empty
+    property string text: Texts.outOf(value, total) ///< may be empty
     property string picture ///< what is counted; it sits on the bar's beginning
     property Ground ground: Theme.go
     property bool glides: true ///< not when the value runs by itself, as a Convertor's does

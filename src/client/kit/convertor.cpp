@@ -12,7 +12,7 @@ QString Convertor::text() const
     case IncType::VALUE:
         return texts.number(value);
     case IncType::VALUEwithMAX:
-        return texts.digits(texts.number(value) + " / " + texts.number(qint64(m_max)));
+        return texts.outOf(value, qint64(m_max));
     case IncType::TIME:
         return texts.secToString(value);
     case IncType::Percent:

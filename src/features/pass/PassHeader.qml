@@ -60,7 +60,7 @@ Column {
                 anchors { left: parent.left; right: parent.right; margins: 70; verticalCenter: parent.verticalCenter }
                 height: 68
                 fraction: header.panel.currency / Math.max(1, header.panel.currencyNeeded)
-                Outlined { anchors.fill: parent; text: Texts.digits(header.panel.currency + "/" + header.panel.currencyNeeded) }
+                Outlined { anchors.fill: parent; text: Texts.outOf(header.panel.currency, header.panel.currencyNeeded) }
             }
             PassCurrency { objectName: "season currency"; size: 112; anchors { left: parent.left; verticalCenter: parent.verticalCenter } }
             TierBadge { number: header.panel.level + 1; passed: true; anchors { right: parent.right; verticalCenter: parent.verticalCenter } }

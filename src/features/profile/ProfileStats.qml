@@ -72,7 +72,7 @@ Flickable {
                                 y: 12
                                 anchors { left: sign.right; right: parent.right; margins: 8 }
                                 height: 80
-                                text: cell.value === undefined ? "-" : panel.modelData.shares ? Texts.of("percent", cell.value) : Texts.digits(cell.value)
+                                text: cell.value === undefined ? "-" : panel.modelData.shares ? Texts.of("percent", cell.value) : Texts.number(cell.value)
                                 font.pixelSize: Theme.large
                                 wrapMode: Text.NoWrap
                             }

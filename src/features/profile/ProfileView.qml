@@ -216,7 +216,7 @@ PageFrame {
                             anchors { left: sign.right; right: parent.right; margins: Theme.margin }
                             value: shelf.counts.owned?.[shelf.index] ?? 0
                             total: shelf.counts.total?.[shelf.index] ?? 0
-                            text: shelf.counts.owned ? Texts.digits(value + " / " + total) : "- / -"
+                            text: shelf.counts.owned ? Texts.outOf(value, total) : "- / -"
                         }
                     }
                 }

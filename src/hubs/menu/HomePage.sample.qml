@@ -79,7 +79,7 @@ Item {
         tickets: sample.full ? 99999 : 3
         level: sample.me.level
         hasShop: sample.some
-        beside: LevelBar { fraction: 0.6; text: Texts.digits(sample.full ? "2450/2500" : "60/100") }
+        beside: LevelBar { fraction: 0.6; text: sample.full ? Texts.outOf(2450, 2500) : Texts.outOf(60, 100) }
     }
     TabBar {
         id: tabs

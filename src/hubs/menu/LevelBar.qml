@@ -9,7 +9,7 @@ FillBar {
     height: 60
     textInset: 54
     fraction: xp.progress
-    text: xp.targetXp ? Texts.digits(xp.currentXp + "/" + xp.targetXp) : ""
+    text: xp.targetXp ? Texts.outOf(xp.currentXp, xp.targetXp) : ""
 
     XPBar { id: xp }
     Picture {

@@ -74,7 +74,7 @@ Item {
         x: (cell.size - width) / 2
         width: cell.size * 1.3
         height: cell.textSize * 1.6
-        text: cell.card.label || (cell.card.amount ? Texts.digits(cell.amountPrefix + cell.amount.toLocaleString(Qt.locale("en_US"), "f", 0)) : "")
+        text: cell.card.label || (cell.card.amount ? Texts.digits(cell.amountPrefix + Texts.number(cell.amount)) : "")
         color: cell.textColor
         font.pixelSize: cell.textSize
         wrapMode: cell.card.label ? Text.Wrap : Text.NoWrap

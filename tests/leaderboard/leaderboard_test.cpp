@@ -8,6 +8,7 @@
 #include "server/hubs/tournaments/tournament_field.h"
 #include "support/online_stage.h"
 #include "tournaments/install_tournaments.h"
+#include "tournaments/tournament_banner.h"
 #include "tournaments/tournament_games.h"
 
 #include <QTest>
@@ -115,6 +116,20 @@ private slots:
         const QVariantList podium = player.screen()->property("podium").toList();
         QCOMPARE(podium.size(), 3);
         QVERIFY(podium[0].toMap()["userId"].toInt() > 0);
+    }
+
+    void aLockedTournamentOpensItsResults()
+    {
+        Contestant player;
+        auto banner = std::make_unique<TournamentBanner>();
+        banner->tournamentId = player.idOf("star_voyage");
+        const auto& shown = player.game.add(std::move(banner));
+        const auto requiredLevel = [&] { return shown.property("card").toMap()["requiredLevel"].toInt(); };
+        player.pass(2);
+        QCOMPARE(requiredLevel(), 10);
+        player.skipHours(4.1);
+        player.pass(2);
+        QCOMPARE(requiredLevel(), 0);
     }
 
     void aLeagueEntryIsGivenBackOnceOrSentOnce()

@@ -5,9 +5,9 @@ import Brisundal.Menu
 
 /** The experience within the player's level. What is gained flies to its star. */
 FillBar {
-    width: 200
+    width: 224
     height: 60
-    textInset: 54
+    textInset: 50
     fraction: xp.progress
     text: xp.targetXp ? Texts.outOf(xp.currentXp, xp.targetXp) : ""
 

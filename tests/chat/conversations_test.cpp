@@ -29,7 +29,13 @@ struct Correspondence : OnlineStage {
         chats.reading = mira;
         return chats.fetch(mira);
     }
-    QString history(int partner = mira) const
+    Outcome<RequestEnd> say(const QString& text, int partner = mira)
+    {
+        UserProfileData profile;
+        profile.id = partner;
+        return chats.send(profile, ChatMessage::of(game, { .text = text }));
+    }
+    QString history(int partner = mira)
     {
         QStringList texts;
         for (const ChatMessage& message : chats.history(partner))
@@ -125,15 +131,52 @@ private slots:
     {
         Correspondence stage;
         stage.miraWrites("unheard"); // so the server names no id for this one
-        const auto send = [&](int partner, const QString& text) {
-            UserProfileData profile;
-            profile.id = partner;
-            return stage.chats.send(profile, ChatMessage::of(stage.game, { .text = text }));
-        };
-        const auto first = send(stage.kian, "to Kian"), second = send(stage.mira, "to Mira");
+        const auto first = stage.say("to Kian", stage.kian), second = stage.say("to Mira");
         QVERIFY(stage.passUntil([&] { return !first.open() && !second.open(); }));
         QCOMPARE(stage.history(stage.kian), "to Kian");
         QCOMPARE(stage.history(), "to Mira");
+    }
+
+    void whatTheServerTookIsInTheHistoryThoughItsReplyWasLost_data()
+    {
+        QTest::addColumn<bool>("begins");
+        QTest::newRow("the first message") << true;
+        QTest::newRow("another one") << false;
+    }
+    void whatTheServerTookIsInTheHistoryThoughItsReplyWasLost()
+    {
+        QFETCH(bool, begins);
+        Correspondence stage;
+        if (!begins) stage.miraWrites("hi");
+        stage.list();
+        if (!begins) stage.finish(stage.open());
+        const QString before = begins ? "" : "hi ";
+
+        stage.server->situations.lost = QStringList { "SendMessage" };
+        const auto lost = stage.say("hello");
+        stage.pass(1);
+        Conversations next(stage.game); // as after a kill
+        stage.finish(next.getChatConversations());
+        QCOMPARE(next.history(stage.mira).size(), begins ? 1 : 2);
+        QCOMPARE(next.history(stage.mira).back().message, "hello");
+
+        QVERIFY(stage.passUntil([&] { return !lost.open(); }));
+        stage.server->situations.lost.clear();
+        const auto again = stage.say("hello");
+        QVERIFY(stage.passUntil([&] { return !again.open() && !stage.chats.isAsking(); }));
+        QCOMPARE(stage.history(), before + "hello");
+    }
+
+    void whatIsRefusedIsNoPartOfTheHistory()
+    {
+        Correspondence stage;
+        stage.miraWrites("hi");
+        stage.list();
+        stage.finish(stage.open());
+        stage.server->situations.refused = QStringList { "SendMessage=disabled" };
+        const auto refused = stage.say("hello");
+        QVERIFY(stage.passUntil([&] { return !refused.open(); }));
+        QCOMPARE(stage.history(), "hi");
     }
 
     void nobodyReadsTheChatsOfOthers()

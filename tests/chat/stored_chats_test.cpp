@@ -46,6 +46,27 @@ private slots:
         QCOMPARE(store.getChatMessages(4).at(0).type, Type::master);
     }
 
+    void aDamagedFileIsSetAside()
+    {
+        Stage stage;
+        const QString path = stage.game.folder() + "/chats_db";
+        const auto say = [&](const QString& text) {
+            SqliteHelper store(stage.game);
+            store.insertChat(3, { 7, Type::message, text, QDateTime::currentDateTime() });
+            return store.getChatMessages(3).size();
+        };
+        QCOMPARE(say("hi"), 1);
+        QCOMPARE(QFile::permissions(path) & (QFile::ReadGroup | QFile::ReadOther), QFile::Permissions());
+        for (const int place : { 0, 100 }) { // what it is, and where its table stands
+            QFile file(path);
+            QVERIFY(file.open(QIODevice::ReadWrite) && file.seek(place) && file.write(QByteArray(4000, 'x')) == 4000);
+            file.close();
+            QCOMPARE(say("hello"), 1);
+            QCOMPARE(say("again"), 2);
+            QVERIFY(QFile::exists(path + ".damaged"));
+        }
+    }
+
     void everyRowCanBeShown_data()
     {
         QTest::addColumn<QString>("row");

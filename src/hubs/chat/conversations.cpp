@@ -9,6 +9,12 @@
 /** A conversation may be dated a little before its last message. Nobody writes two messages in that time. */
 static constexpr qint64 datedBefore = 200; // milliseconds
 
+/** The player's words to somebody are stored under this id until the server has named their chat. It also leads back. */
+static constexpr int unnamedChatWith(int partnerId)
+{
+    return -1 - partnerId;
+}
+
 namespace {
 
 struct ConversationList {
@@ -71,6 +77,10 @@ Routine Conversations::askForList()
         chat.countedUntil = boundedUnixTime(chat.updatedTime) + datedBefore;
         m_chats[chat.id] = chat;
     }
+    SqliteHelper store(game());
+    for (const int unnamed : store.negativeChatIds())
+        if (const int chatId = getChatIdWith(unnamedChatWith(unnamed)); chatId != -1)
+            store.moveConversation(unnamed, chatId, the<UserData>().userID());
     m_hasList |= !answer.lost();
     m_asking = false;
     tell();
@@ -115,8 +125,9 @@ int Conversations::newMessagesOf(int partnerId) const
     return m_chats.contains(partnerId) ? m_chats.at(partnerId).newMessagesCount : 0;
 }
 
-std::vector<ChatMessage> Conversations::history(int partnerId) const
+std::vector<ChatMessage> Conversations::history(int partnerId)
 {
+    m_unanswered.clear(); // who sees them there and says them again means it
     return SqliteHelper(game()).getChatMessages(getChatIdWith(partnerId));
 }
 
@@ -232,8 +243,16 @@ Outcome<RequestEnd> Conversations::send(const UserProfileData& partner, const Ch
 Routine Conversations::deliver(UserProfileData partner, ChatMessage message, Promise<RequestEnd> end)
 {
     auto keys = ServerObjectMap().put("rec_id", partner.id).put("chat_data", message.wrapToServerObject());
-    if (m_chats.contains(partner.id)) keys.put("chat_id", getChatIdWith(partner.id));
+    const int chatId = getChatIdWith(partner.id);
+    if (chatId != -1) keys.put("chat_id", chatId);
+    const std::pair said(partner.id, message.message);
+    const auto earlier = m_unanswered.extract(said);
+    const int row = earlier ? earlier.mapped()
+                            : SqliteHelper(game()).insertChat(chatId != -1 ? chatId : unnamedChatWith(partner.id), message);
+
     const auto answer = co_await ask(game(), sendMessageCommand, keys);
+    if (answer.lost()) m_unanswered[said] = row;
+    if (answer.refused()) SqliteHelper(game()).deleteChat(row);
     if (answer && answer->chatId != -1) {
         m_chats.try_emplace(partner.id, ChatProfileData { partner, answer->chatId });
         getChatConversations();
@@ -242,7 +261,7 @@ Routine Conversations::deliver(UserProfileData partner, ChatMessage message, Pro
     }
     if (answer && m_chats.contains(partner.id)) {
         note(m_chats[partner.id], message);
-        SqliteHelper(game()).insertChat(getChatIdWith(partner.id), message);
+        SqliteHelper(game()).moveToEnd(row, getChatIdWith(partner.id)); // as it is shown
     }
     if (answer) emit added(partner.id, message);
     tell();

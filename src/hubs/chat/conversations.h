@@ -53,13 +53,16 @@ public:
     int unreadConversations() const;
     int getChatIdWith(int partnerId) const; ///< -1: none
     int newMessagesOf(int partnerId) const;
-    std::vector<ChatMessage> history(int partnerId) const;
+    std::vector<ChatMessage> history(int partnerId);
 
     int reading = -1; ///< the partner whose conversation the player is looking at
 
     /** Brings the partner's new messages into the history, and tells the server that they are read. */
     Routine fetch(int partnerId);
-    /** Once the server has taken it, it is in the history. */
+    /**
+     * It is in the history at once, lest the game end before the server's reply, and leaves it when it is refused. After a
+     * lost reply nobody knows: it stays, and saying the same again doesn't double it.
+     */
     Outcome<RequestEnd> send(const UserProfileData& partner, const ChatMessage& message);
     void chatMessageRecieved(int chatId, const ChatMessage& message);
     /** Only from this device: the conversation comes back with its next message. */
@@ -80,6 +83,7 @@ private:
     std::map<int, ChatProfileData> m_chats; ///< by partner; also those that aren't listed
     /** What has come in this run, by sender, second and text: the milliseconds, which a stored row doesn't know. */
     std::map<std::tuple<int, qint64, QString>, std::set<int>> m_arrived;
+    std::map<std::pair<int, QString>, int> m_unanswered; ///< rows whose reply was lost, by partner and text
     Routine m_list;
     bool m_asking = false;
     bool m_isOutdated = false;

@@ -1,6 +1,7 @@
 #include "sqlite_helper.h"
 
 #include "engine/game.h"
+#include "engine/json_file.h"
 #include "wire/json.h"
 
 #include <QDir>
@@ -32,15 +33,19 @@ static ChatMessage messageInRow(const QSqlQuery& row)
     return message;
 }
 
+static bool tellsOfDamage(const QSqlError& error)
+{
+    const int code = error.nativeErrorCode().toInt() & 0xff; // above it stands where
+    return code == 11 || code == 26; // SQLITE_CORRUPT, SQLITE_NOTADB
+}
+
 SqliteHelper::SqliteHelper(const Game& game)
     : m_connection("chats " + QString::number(quintptr(this)))
+    , m_path(game.folder() + "/chats_db")
 {
     QDir().mkpath(game.folder());
-    QSqlDatabase database = QSqlDatabase::addDatabase("QSQLITE", m_connection);
-    database.setDatabaseName(game.folder() + "/chats_db");
-    database.open();
-    run("CREATE TABLE IF NOT EXISTS chat_messages (id INTEGER PRIMARY KEY AUTOINCREMENT,chat_id INTEGER,sender_id INTEGER,"
-        "message TEXT,created DATETIME);");
+    QSqlDatabase::addDatabase("QSQLITE", m_connection).setDatabaseName(m_path);
+    open();
 }
 
 SqliteHelper::~SqliteHelper()
@@ -48,21 +53,55 @@ SqliteHelper::~SqliteHelper()
     QSqlDatabase::removeDatabase(m_connection);
 }
 
+void SqliteHelper::open()
+{
+    QSqlDatabase::database(m_connection); // opens it
+    QFile::setPermissions(m_path, QFile::ReadOwner | QFile::WriteOwner);
+    attempt("CREATE TABLE IF NOT EXISTS chat_messages (id INTEGER PRIMARY KEY AUTOINCREMENT,chat_id INTEGER,"
+            "sender_id INTEGER,message TEXT,created DATETIME);");
+}
+
 QSqlQuery SqliteHelper::run(const QString& sql, const QVariantList& values)
 {
-    QSqlQuery query(QSqlDatabase::database(m_connection, false));
-    const bool prepared = query.prepare(sql);
-    for (const QVariant& value : values)
-        query.addBindValue(value);
-    if (!prepared || !query.exec()) qWarning().noquote() << "The stored chats can't be used:" << query.lastError().text();
+    QSqlQuery query = attempt(sql, values);
+    if (tellsOfDamage(query.lastError())) {
+        qWarning("The stored chats are damaged, and begin anew");
+        query.clear();
+        QSqlDatabase::database(m_connection, false).close();
+        JsonFile(m_path).setAside();
+        open();
+        query = attempt(sql, values);
+    }
+    if (!query.isActive()) qWarning().noquote() << "The stored chats can't be used:" << query.lastError().text();
     return query;
 }
 
-bool SqliteHelper::insertChat(int chatId, const ChatMessage& message)
+QSqlQuery SqliteHelper::attempt(const QString& sql, const QVariantList& values)
+{
+    QSqlQuery query(QSqlDatabase::database(m_connection, false));
+    if (!query.prepare(sql)) return query;
+    for (const QVariant& value : values)
+        query.addBindValue(value);
+    query.exec();
+    return query;
+}
+
+int SqliteHelper::insertChat(int chatId, const ChatMessage& message)
 {
     return run("INSERT INTO chat_messages (chat_id, sender_id, message, created) VALUES (?, ?, ?, ?)",
         { chatId, message.userId, storedText(message), storedTime(message) })
-        .isActive();
+        .lastInsertId()
+        .toInt();
+}
+
+void SqliteHelper::moveToEnd(int row, int chatId)
+{
+    run("UPDATE chat_messages SET id = (SELECT max(id) + 1 FROM chat_messages), chat_id = ? WHERE id = ?", { chatId, row });
+}
+
+void SqliteHelper::deleteChat(int row)
+{
+    run("DELETE FROM chat_messages WHERE id = ?", { row });
 }
 
 std::vector<ChatMessage> SqliteHelper::getChatMessages(int chatId)
@@ -92,4 +131,18 @@ bool SqliteHelper::isConversationExists(int chatId)
 void SqliteHelper::deleteConversation(int chatId)
 {
     run("DELETE FROM chat_messages WHERE chat_id = ?", { chatId });
+}
+
+std::vector<int> SqliteHelper::negativeChatIds()
+{
+    std::vector<int> ids;
+    QSqlQuery rows = run("SELECT DISTINCT chat_id FROM chat_messages WHERE chat_id < 0");
+    while (rows.next())
+        ids.push_back(rows.value(0).toInt());
+    return ids;
+}
+
+void SqliteHelper::moveConversation(int from, int to, int senderId)
+{
+    run("UPDATE chat_messages SET chat_id = ? WHERE chat_id = ? AND sender_id = ?", { to, from, senderId });
 }

@@ -7,7 +7,7 @@ class QSqlQuery;
 /**
  * The private messages on this device; the server hands each out only while it is new. Make one for each use.
  *
- * What fails is logged, and reads as nothing.
+ * What fails is logged, and reads as nothing. A damaged file is set aside, and a new one begun.
  */
 class SqliteHelper {
 public:
@@ -16,15 +16,24 @@ public:
     SqliteHelper(const SqliteHelper&) = delete;
     SqliteHelper& operator=(const SqliteHelper&) = delete;
 
-    bool insertChat(int chatId, const ChatMessage& message);
+    /** Gives the row's id; 0: it couldn't be stored. */
+    int insertChat(int chatId, const ChatMessage& message);
+    void moveToEnd(int row, int chatId); ///< of this conversation
+    void deleteChat(int row);
     std::vector<ChatMessage> getChatMessages(int chatId); ///< the newest 100, the oldest first
     /** The rows that can't be told from this message: they know its time only to the second. */
     int countAlike(int chatId, const ChatMessage& message);
     bool isConversationExists(int chatId);
     void deleteConversation(int chatId);
+    std::vector<int> negativeChatIds(); ///< which the server never gives
+    /** What this sender has said in the one goes over to the other. */
+    void moveConversation(int from, int to, int senderId);
 
 private:
+    void open();
     QSqlQuery run(const QString& sql, const QVariantList& values = {});
+    QSqlQuery attempt(const QString& sql, const QVariantList& values = {});
 
     const QString m_connection; ///< Qt's name for it
+    const QString m_path;
 };

@@ -12,6 +12,9 @@ static void joinTheClub(Walk& walk)
     walk.see("member51");
     walk.picture("door");
     walk.tap("joinClub");
+    walk.see("agree");
+    walk.tap("close"); // refusing leads back
+    walk.tap("joinClub");
     walk.tap("agree");
     walk.see("sender");
 }
@@ -34,11 +37,16 @@ WALK(theClubTalksAndReports)
     walk.see("delivered");
     walk.tap("pickSticker");
     walk.tap("sticker2");
-    walk.see("sentSticker");
+    walk.pass(1);
+    walk.tap("sticker3"); // the picker has stayed
+    walk.until([&] { return walk.find("sentSticker"); });
+    walk.picture("stickers");
+    walk.tap("stickers > close");
     walk.tap("pickMaster");
     walk.see("master1");
     walk.picture("masters");
     walk.tap("master1");
+    walk.tap("attachment > close");
     walk.see("sentMaster");
     walk.pass(4);
     walk.picture("talk");
@@ -89,4 +97,10 @@ WALK(theListStaysPutWhileOlderLinesAreRead)
     walk.tap("send");
     walk.pass(1);
     QVERIFY(walk.sees("mine"));
+
+    walk.tap("pickSticker");
+    walk.see("stickers > close");
+    walk.record().push("CLUB_UserLeft", ServerObjectMap().put("user_id", walk.record().id()).put("reason", "Disconnect"));
+    walk.gone("stickers"); // nobody is left to take one
+    walk.see("joinClub");
 }

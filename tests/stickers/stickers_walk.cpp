@@ -45,7 +45,12 @@ WALK(onlyOwnedMastersCanBeAttached)
     };
     unlock(5);
     int sent = -1;
+    walk.server().situations.lost = QStringList { "GetDiceMasters" };
     Attachment::show(walk.game(), [&](int master) { sent = master; });
+    walk.see("no_answer");
+    walk.picture("lost");
+    walk.server().situations.lost.clear();
+    walk.tap("retry");
     walk.tap("master5");
     QCOMPARE(sent, 5);
     QVERIFY(!walk.find("master4"));

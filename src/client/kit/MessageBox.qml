@@ -15,6 +15,7 @@ DialogFrame {
     }
 
     title: message.title ? Texts.of(message.title) : ""
+    closeButton: message.closeButton
 
     Row {
         width: parent.width

@@ -3,17 +3,19 @@ import Brisundal.Data
 import Brisundal.Kit
 
 MessageBox {
-    readonly property var variants: ["one", "two", "three", "terms", "fit"]
+    readonly property var variants: ["one", "two", "three", "terms", "offer", "fit"]
+    readonly property var agreement: ["show_terms", "agree"]
     property string variant
 
     dialog: DialogMessage {
         open: true
         title: variant === "terms" ? "" : "attention"
         message: variant === "fit" ? (Texts.of("game_terms_desc") + " ").repeat(6)
-            : ({ one: "connection_lost", two: "sure_exit", three: "sure_challenge", terms: "game_terms_desc" })[variant]
+            : ({ one: "connection_lost", two: "sure_exit", three: "sure_challenge", terms: "game_terms_desc", offer: "club_agreement_title" })[variant]
         picture: variant === "one" ? "offline" : ""
-        buttons: ({ two: ["yes", "no"], three: ["not_now", "no", "yes"], terms: ["show_terms", "agree"] })[variant] ?? ["ok"]
-        staysOpenOn: variant === "terms" ? 0 : -1
+        buttons: ({ two: ["yes", "no"], three: ["not_now", "no", "yes"], terms: agreement, offer: agreement })[variant] ?? ["ok"]
+        staysOpenOn: ["terms", "offer"].includes(variant) ? 0 : -1
+        closeButton: variant === "offer"
         destructive: ({ two: 0, three: 1 })[variant] ?? -1
         bestFit: variant === "fit"
     }

@@ -45,6 +45,7 @@ QtObject {
     readonly property int margin: 48
     readonly property int radius: 44
     readonly property int radiusSmall: 24
+    readonly property int picker: 1040 // the height of a sheet from below, which leaves a chat in sight
     readonly property int depth: 12 // how far a button stands out, and sinks when pressed
 
     // Times in milliseconds

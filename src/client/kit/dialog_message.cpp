@@ -16,7 +16,7 @@ DialogMessage* DialogMessage::show(Game& game, const MessageContent& content)
 {
     return game.the<DialogManager>().spawn<DialogMessage>(DialogShowOption::OnTop, [&](DialogMessage& box) {
         static_cast<MessageContent&>(box) = content;
-        box.keyBinded = content.staysOpenOn < 0; // who is asked to agree can't just go back
+        box.keyBinded = content.staysOpenOn < 0 || content.closeButton; // who must agree can't just go back
     });
 }
 

@@ -9,6 +9,7 @@ struct MessageContent {
     QString title = {};
     QString picture = {};
     int staysOpenOn = -1; ///< the button that doesn't close it, as one that shows the terms to agree to
+    bool closeButton = false; ///< it can be left unanswered, then also with the back key
     int destructive = -1; ///< the button that gives something up for good: it alone is red
     bool bestFit = false; ///< a long message gets smaller letters instead of a higher box
 };
@@ -29,6 +30,7 @@ class DialogMessage : public BaseDialog, public MessageContent {
     Q_PROPERTY(QString picture MEMBER picture NOTIFY filled)
     Q_PROPERTY(QStringList buttons MEMBER buttons NOTIFY filled)
     Q_PROPERTY(int staysOpenOn MEMBER staysOpenOn NOTIFY filled)
+    Q_PROPERTY(bool closeButton MEMBER closeButton NOTIFY filled)
     Q_PROPERTY(int destructive MEMBER destructive NOTIFY filled)
     Q_PROPERTY(bool bestFit MEMBER bestFit NOTIFY filled)
 

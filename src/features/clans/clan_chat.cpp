@@ -140,6 +140,7 @@ Routine ClanChat::sendChatMessage(ClanMessageType type, QString content)
     m_messageMap[message.uid] = message;
     lines()->add(message.line(game()).value());
     the<AudioManager>().play("MessageSent");
+    closePicker();
 
     const auto end
         = co_await ask(game(), clanMessageCommand, ServerObjectMap().put("message", message.wrapToServerObject()));

@@ -16,13 +16,14 @@ Item {
     /** Android tells the keyboard's place in the screen's own pixels. */
     readonly property real keyboardTop: Qt.inputMethod.keyboardRectangle.y / (Qt.platform.os === "android" ? Screen.devicePixelRatio : 1)
     readonly property real covered: Qt.inputMethod.visible && keyboardTop > 0 ? Math.max(0, height - mapFromItem(null, 0, keyboardTop).y) : 0
+    readonly property real underPicker: room.picking ? height + Theme.picker - mapFromItem(null, 0, Window.height).y : 0
 
     signal held(var line)
 
     ScrollList {
         id: list
         objectName: "messages"
-        anchors { fill: parent; bottomMargin: input.height + panel.covered + 4 }
+        anchors { fill: parent; bottomMargin: Math.max(input.height + panel.covered, panel.underPicker) + 4 }
         verticalLayoutDirection: ListView.BottomToTop
         spacing: 4
         model: panel.room.lines

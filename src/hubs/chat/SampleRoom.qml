@@ -6,6 +6,7 @@ QtObject {
     property bool empty: false
     property string draft
     property bool frozen: false
+    property bool picking: false
 
     readonly property var lines: empty ? [] : [
         { id: 0, kind: "notice", text: "♦ ♦ ♦", own: false, age: "", mark: "none" },

@@ -1,6 +1,7 @@
 #include "chat_room.h"
 
 #include "data/localization.h"
+#include "data/typed_line.h"
 #include "kit/dialog_message.h"
 #include "kit/open_link.h"
 #include "kit/route_manager.h"
@@ -9,7 +10,6 @@
 #include "stickers/stickers_manager_dialog.h"
 
 #include <QPointer>
-#include <QRegularExpression>
 
 void ChatRoom::start()
 {
@@ -29,33 +29,50 @@ void ChatRoom::setFrozen(bool frozen)
 void ChatRoom::sendDraft()
 {
     if (m_frozen) return;
-    static const QRegularExpression breaks("\\p{Cc}+"); // the field shows a pasted text in one line, but keeps them
-    const QString text = QString(m_draft).replace(breaks, " ").trimmed();
+    const QString text = typedLine(m_draft);
     text.isEmpty() ? setDraft({}) : send({ .text = text });
 }
 
-/** The picker would hide what was sent. */
-template <class Picker> void ChatRoom::sendPicked(const ChatContent& content)
+void ChatRoom::sendPicked(const ChatContent& content)
 {
-    if (m_frozen) return;
-    if (auto* picker = the<DialogManager>().opened<Picker>()) picker->close();
-    send(content);
+    if (m_frozen)
+        DialogMessage::show(game(), { .message = "repeat_message", .title = "attention" });
+    else
+        send(content);
 }
 
 void ChatRoom::onClickShowStickers()
 {
     const auto picked = [room = QPointer(this)](int pack, int index) {
-        if (room)
-            room->sendPicked<StickersManagerDialog>({ .kind = ChatContent::Kind::sticker, .pack = pack, .number = index });
+        if (room) room->sendPicked({ .kind = ChatContent::Kind::sticker, .pack = pack, .number = index });
     };
-    StickersManagerDialog::show(game(), picked, stickerSource);
+    opened(StickersManagerDialog::show(game(), picked, stickerSource));
 }
 
 void ChatRoom::onClickShowAttachment()
 {
-    Attachment::show(game(), [room = QPointer(this)](int id) {
-        if (room) room->sendPicked<Attachment>({ .kind = ChatContent::Kind::master, .number = id });
-    });
+    opened(Attachment::show(game(), [room = QPointer(this)](int id) {
+        if (room) room->sendPicked({ .kind = ChatContent::Kind::master, .number = id });
+    }));
+}
+
+void ChatRoom::opened(BaseDialog* picker)
+{
+    if (!picker) return;
+    connect(picker, &BaseDialog::closed, this, [this] { setPicker(nullptr); });
+    connect(this, &QObject::destroyed, picker, &BaseDialog::close, Qt::QueuedConnection); // unless the game ends, too
+    setPicker(picker);
+}
+
+void ChatRoom::setPicker(BaseDialog* picker)
+{
+    m_picker = picker;
+    emit pickerChanged();
+}
+
+void ChatRoom::closePicker()
+{
+    if (m_picker) m_picker->close();
 }
 
 void ChatRoom::showProfile(int userId)
@@ -79,7 +96,8 @@ static Routine askForConsent(Component& owner, Agreements::Terms terms, Promise<
             { .message = isClub ? "club_agreement_title" : "chat_agreement_title",
                 .buttons = { "show_terms", "agree" },
                 .title = isClub ? "club_terms" : "chat_terms",
-                .staysOpenOn = 0 });
+                .staysOpenOn = 0,
+                .closeButton = true }); // who refuses goes on playing, without the chat
         QObject::connect(box, &DialogMessage::finished, box, [&game, terms](int pressed) {
             if (pressed == 0) openTerms(game, terms);
         });

@@ -3,7 +3,7 @@
 #include "chat_lines.h"
 #include "data/agreements.h"
 #include "data/analytics_types.h"
-#include "engine/component.h"
+#include "kit/base_dialog.h"
 
 /**
  * What is the same in every chat: the bubbles, what the player is typing, and the pickers. `ChatPanel { room: … }` shows it.
@@ -16,6 +16,7 @@ class ChatRoom : public Component {
     Q_PROPERTY(ChatLines* lines READ lines CONSTANT)
     Q_PROPERTY(QString draft READ draft WRITE setDraft NOTIFY draftChanged)
     Q_PROPERTY(bool frozen READ isFrozen NOTIFY frozenChanged)
+    Q_PROPERTY(bool picking READ isPicking NOTIFY pickerChanged) ///< a picker covers what is below
 
 public:
     using Component::Component;
@@ -24,6 +25,7 @@ public:
     const QString& draft() const { return m_draft; }
     void setDraft(const QString& draft);
     bool isFrozen() const { return m_frozen; } ///< nothing can be typed or sent for now
+    bool isPicking() const { return m_picker; }
 
     Q_INVOKABLE void sendDraft();
     Q_INVOKABLE void onClickShowStickers();
@@ -33,20 +35,25 @@ public:
 signals:
     void draftChanged();
     void frozenChanged();
+    void pickerChanged();
 
 protected:
     void start() override;
     virtual void send(const ChatContent& content) = 0;
     void setFrozen(bool frozen);
+    void closePicker(); ///< it stays open for the next sticker or master, else until the room goes
 
     ResourceSource stickerSource = ResourceSource::Shop; ///< tells analytics where a pack was bought
 
 private:
-    template <class Picker> void sendPicked(const ChatContent& content);
+    void sendPicked(const ChatContent& content);
+    void opened(BaseDialog* picker);
+    void setPicker(BaseDialog* picker);
 
     ChatLines* const m_lines = new ChatLines(*this);
     QString m_draft;
     bool m_frozen = false;
+    BaseDialog* m_picker = nullptr;
 };
 
 /** Whether the player has agreed to the terms of the private chats or of the club. One who hasn't yet is asked. */

@@ -21,7 +21,7 @@ PickerSheet {
         cellHeight: cellWidth + 50
         model: view.dialog.masters
         waiting: view.dialog.waiting
-        emptyText: Texts.of("attachment_no_master")
+        emptyText: Texts.of(view.dialog.unanswered ? "no_answer" : "attachment_no_master")
         emptyPicture: "album"
         delegate: Tappable {
             id: cell
@@ -40,5 +40,14 @@ PickerSheet {
                 lineHeight: 0.8
             }
         }
+    }
+    GameButton {
+        objectName: "retry"
+        visible: view.dialog.unanswered && !view.dialog.waiting
+        anchors { bottom: parent.bottom; bottomMargin: Theme.margin; horizontalCenter: parent.horizontalCenter }
+        width: 520
+        text: Texts.of("retry")
+        picture: "refresh"
+        onClicked: view.dialog.onClickRetry()
     }
 }

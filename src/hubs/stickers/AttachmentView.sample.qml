@@ -1,5 +1,8 @@
 import Brisundal.Stickers
 
 AttachmentView {
-    dialog: Attachment { open: true }
+    readonly property var variants: ["none", "lost"]
+    property string variant
+
+    dialog: Attachment { open: true; unanswered: variant === "lost" }
 }

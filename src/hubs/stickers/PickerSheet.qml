@@ -18,7 +18,7 @@ Item {
             id: sheet
             y: parent.height - height * picker.shown
             width: parent.width
-            height: 1040
+            height: Theme.picker
 
             Plate { anchors { fill: parent; bottomMargin: -80 } ground: Theme.bar; radius: 64 }
             CloseButton {

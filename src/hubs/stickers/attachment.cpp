@@ -19,12 +19,14 @@ Attachment* Attachment::show(Game& game, const Send& send, DialogShowOption opti
 Routine Attachment::fill()
 {
     m_waiting = true;
+    emit changed();
     const auto all = co_await ask(game(), getMasters);
     m_waiting = false;
+    m_unanswered = !all;
     for (const DiceMasterClass& master : all->list)
         if (the<UserData>().isMasterUnlocked(master.id)) m_masters << master.id;
     emit changed();
-    connect(&the<UserData>(), &UserData::masterUnlocked, this, &Attachment::add);
+    if (all) connect(&the<UserData>(), &UserData::masterUnlocked, this, &Attachment::add);
 }
 
 void Attachment::add(int master)

@@ -8,6 +8,7 @@ class Attachment : public BaseDialog {
     QML_ELEMENT
     Q_PROPERTY(QList<int> masters MEMBER m_masters NOTIFY changed)
     Q_PROPERTY(bool waiting MEMBER m_waiting NOTIFY changed)
+    Q_PROPERTY(bool unanswered MEMBER m_unanswered NOTIFY changed)
 
 public:
     using Send = std::function<void(int master)>;
@@ -17,6 +18,7 @@ public:
     static Attachment* show(Game& game, const Send& send, DialogShowOption option = DialogShowOption::OnTop);
 
     Q_INVOKABLE void onClickMaster(int master) { m_send(master); }
+    Q_INVOKABLE void onClickRetry() { fill(); }
 
 signals:
     void changed();
@@ -28,4 +30,5 @@ private:
     Send m_send;
     QList<int> m_masters;
     bool m_waiting = false;
+    bool m_unanswered = false;
 };

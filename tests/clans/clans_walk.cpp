@@ -155,10 +155,14 @@ WALK(twoGamesFoundJoinChatPlayAndPart)
     walk.until([&] { return !othersClans.clanData(); });
     QVERIFY(othersChat.lines()->all().empty());
 
+    auto clan = *walk.the<ClanManager>().clanData();
+    clan.requiredLevel = 7; // none of the form's own
+    walk.the<ClanManager>().setClanData(clan);
     walk.tap("edit");
-    walk.type("clanEdit > clanName", "Wise Owls");
+    walk.type("clanEdit > clanName", "Wise  Owls");
     walk.tap("clanEdit > submitClan");
-    walk.see("ownClan > Wise Owls");
+    walk.see("ownClan > Wise  Owls");
+    QCOMPARE(walk.the<ClanManager>().clanData()->requiredLevel, 7);
     QCOMPARE(walk.the<ClanManager>().clanData()->description, "<b>Hoot</b>");
     QCOMPARE(walk.the<ClanManager>().clanData()->clanType, ClanType::close);
 }
@@ -289,6 +293,13 @@ WALK(aClanTournamentGameLiftsClanAndMember)
     walk.tap("go on");
     walk.tap("rule12");
     walk.tap("play");
+    walk.see("replay");
+    const auto logo = walk.the<UserData>().profile().clanLogo;
+    walk.the<UserData>().setClanLogo({}); // as when the leader has thrown the player out
+    walk.tap("replay");
+    walk.see("users_no_clan_banner_click");
+    walk.tap("ok");
+    walk.the<UserData>().setClanLogo(logo);
     walk.tap("leave");
 
     QVERIFY(settledRanking<ClanTournamentResult>(walk).ownRank() < clanRank);

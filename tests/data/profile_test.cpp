@@ -125,7 +125,7 @@ private slots:
         QTest::addColumn<QString>("text");
         QTest::addColumn<QString>("written");
         QTest::addColumn<QString>("drawn");
-        QTest::newRow("parts") << R"({"F":1,"E":0,"H":5,"M":2,"A":4})"
+        QTest::newRow("parts") << R"({"F":1,"E":0,"H":5.9,"M":2,"A":4})"
                                << R"({"F":1,"E":0,"M":2,"H":5,"A":4})"
                                << "face_1 eye_0 mouth_2 hair_5 accessory_4";
         QTest::newRow("complete") << R"({"F":1,"E":0,"H":5,"M":2,"A":4,"C":3})"

@@ -15,9 +15,10 @@ QString avatarLayer(AvatarPart part, int number)
 UserAvatarData::UserAvatarData(const QString& text)
 {
     const QJsonObject avatar = QJsonDocument::fromJson(text.toUtf8()).object();
+    const auto number = [&](const char* key) { return int(std::clamp(avatar[QLatin1String(key)].toDouble(), -1e9, 1e9)); };
     for (size_t i = 0; i < keys.size(); ++i)
-        m_parts[i] = avatar[QLatin1String(keys[i])].toInt();
-    if (avatar.contains("C")) m_complete = avatar["C"].toInt();
+        m_parts[i] = number(keys[i]);
+    if (avatar.contains("C")) m_complete = number("C");
 }
 
 QString UserAvatarData::toString() const

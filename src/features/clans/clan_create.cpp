@@ -3,6 +3,7 @@
 #include "clan_manager.h"
 #include "data/resource_holdings.h"
 #include "data/server_variables.h"
+#include "data/typed_line.h"
 #include "data/user_data.h"
 #include "engine/random.h"
 #include "kit/clan_logo_manager.h"
@@ -41,13 +42,6 @@ static CommandTerms clanFormTerms(const QString& name, bool pays)
 static const Command<ToldClan> createClanCommand { clanFormTerms("CLAN_Create", true), bookFoundedClan };
 static const Command<ToldClan> editClanCommand { clanFormTerms("CLAN_Edit", false), bookEditedClan };
 
-QVariantList ClanCreate::levelArray() const
-{
-    const QString levels
-        = the<ServerVariables>().getValue("clan_required_levels_array", "[5, 10, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60]");
-    return QJsonDocument::fromJson(levels.toUtf8()).array().toVariantList();
-}
-
 int ClanCreate::maxNameLength() const
 {
     return the<ServerVariables>().getValue("clan_max_name_length", 30);
@@ -70,15 +64,20 @@ int ClanCreate::createGemCost() const
 
 void ClanCreate::start()
 {
+    const QString levels
+        = the<ServerVariables>().getValue("clan_required_levels_array", "[5, 10, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60]");
+    m_levelArray = QJsonDocument::fromJson(levels.toUtf8()).array().toVariantList();
     if (const auto& clan = the<ClanManager>().clanData(); editing && clan) {
         name = clan->name;
         description = clan->description;
         type = nameOf(clan->clanType);
         selectedLogoId = clan->logo;
         level = clan->requiredLevel;
+        const auto lower = std::ranges::count_if(m_levelArray, [this](const QVariant& it) { return it.toInt() < level; });
+        if (!m_levelArray.contains(level)) m_levelArray.insert(lower, level); // the leader may keep it
     } else {
         selectedLogoId = the<Random>().bounded(ClanLogoManager::count);
-        level = levelArray().value(0).toInt();
+        level = m_levelArray.value(0).toInt();
     }
     emit changed();
     emit filled();
@@ -96,9 +95,10 @@ void ClanCreate::selectFlagClicked()
 /** The key of a text; empty when the form may be sent. */
 QString ClanCreate::flaw() const
 {
-    if (name.trimmed().isEmpty()) return "clan_empty_name";
+    const QString typed = typedLine(name);
+    if (typed.isEmpty()) return "clan_empty_name";
     if (name.contains('#')) return "clan_name_contains_tag";
-    if (name.trimmed().size() > maxNameLength()) return "clan_name_too_long";
+    if (typed.size() > maxNameLength()) return "clan_name_too_long";
     return description.trimmed().size() > maxDescLength() ? "clan_desc_too_long" : "";
 }
 
@@ -111,7 +111,7 @@ Routine ClanCreate::createEditClan()
         co_return;
     }
 
-    auto keys = ServerObjectMap().put("name", name.simplified()).put("logo", selectedLogoId);
+    auto keys = ServerObjectMap().put("name", typedLine(name)).put("logo", selectedLogoId);
     keys.put("description", description.trimmed()).put("type", type).put("required_level", level);
     const Price price = editing ? Price() : Price { the<UserResourceManager>().gem, createGemCost() };
     const auto end = co_await ask(game(), editing ? editClanCommand : createClanCommand, keys, price);

@@ -12,7 +12,7 @@ class ClanCreate : public Component {
     Q_PROPERTY(QString type MEMBER type NOTIFY changed)
     Q_PROPERTY(int logo MEMBER selectedLogoId NOTIFY changed)
     Q_PROPERTY(int level MEMBER level NOTIFY changed)
-    Q_PROPERTY(QVariantList levelArray READ levelArray CONSTANT)
+    Q_PROPERTY(QVariantList levelArray MEMBER m_levelArray NOTIFY changed)
     Q_PROPERTY(int maxNameLength READ maxNameLength CONSTANT)
     Q_PROPERTY(int maxDescLength READ maxDescLength CONSTANT)
     Q_PROPERTY(int maxDescLines READ maxDescLines CONSTANT)
@@ -26,7 +26,6 @@ public:
     int selectedLogoId = 0;
     int level = 0;
 
-    QVariantList levelArray() const;
     int maxNameLength() const;
     int maxDescLength() const;
     int maxDescLines() const;
@@ -44,6 +43,8 @@ private:
     void start() override;
     QString flaw() const;
     Routine createEditClan();
+
+    QVariantList m_levelArray;
 };
 
 /** The form for the leader. */

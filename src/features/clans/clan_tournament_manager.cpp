@@ -4,7 +4,6 @@
 #include "clan_tournament_result.h"
 #include "data/server_variables.h"
 #include "engine/preferences.h"
-#include "kit/dialog_message.h"
 #include "kit/toast.h"
 #include "pages/info_dialog.h"
 #include "tournaments/tournament_games.h"
@@ -107,11 +106,7 @@ bool ClanTournamentManager::startGame()
 {
     const TournamentController* tournament = clanTournamentController();
     if (!tournament) return false;
-    if (!the<ClanManager>().clanData()) {
-        DialogMessage::show(game(), { .message = "users_no_clan_banner_click", .title = "attention" });
-        return false;
-    }
-    if (hasUnfinishedGame) {
+    if (hasUnfinishedGame && the<ClanManager>().clanData()) {
         reportClanButton(game(), "Play:Continue");
         the<TournamentGames>().startTournamentMatch(tournament->data().id);
         return true;

@@ -60,6 +60,10 @@ void TournamentGames::openTournamentLeaderBoard(int tournamentId)
 
 bool TournamentGames::admits(const TournamentController& tournament, ShopItemType shopSection)
 {
+    if (tournament.isClanTournament() && !the<UserData>().profile().clanLogo) {
+        DialogMessage::show(game(), { .message = "users_no_clan_banner_click", .title = "attention" });
+        return false;
+    }
     if (!tournament.userLevelReached()) {
         DialogMessage::showLowLevelDialog(game(), tournament.data().minLevel);
         return false;

@@ -32,8 +32,8 @@ public:
     void openTournamentLeaderBoard(int tournamentId);
 
     /**
-     * Whether level, pass and tickets allow a new game. If not, the player has been told why, and for want of tickets is
-     * offered the shop.
+     * Whether clan, level, pass and tickets allow a new game. If not, the player has been told why, and for want of tickets
+     * is offered the shop.
      */
     bool admits(const TournamentController& tournament, ShopItemType shopSection = ShopItemType::Tournament_Ticket);
     /** Takes the entrance and starts, if it `admits` the player. Analytics books the tickets under `item`, if given. */

@@ -22,6 +22,12 @@ WALK(aPlayerTakesAName)
     walk.see("inappropriate_name");
     walk.back();
     walk.tap("rename");
+    walk.server().situations.lost = QStringList { "SetName" };
+    rename(walk, "نیلوفر");
+    walk.see("no_answer");
+    walk.tap("ok");
+    walk.server().situations.lost.clear();
+    walk.tap("rename");
     rename(walk, "نیلوفر");
     walk.see("profile > نیلوفر");
     walk.picture("profile");

@@ -117,7 +117,9 @@ Outcome<bool> Account::setName(const QString& name, NamedBy by)
 
 Routine Account::rename(QString name, NamedBy by, Promise<bool> accepted)
 {
-    const auto request = ask(game(), setNameCommand, ServerObjectMap().put("name", name));
+    auto command = setNameCommand;
+    if (by == NamedBy::Player) command.terms.wait = Wait::Indicator; // else nobody knows of it
+    const auto request = ask(game(), command, ServerObjectMap().put("name", name));
     const auto answer = co_await request;
     if (answer && by == NamedBy::Game) the<Preferences>().set("automatically_set_name", 1);
     if (answer.error == "inappropriate_name") {

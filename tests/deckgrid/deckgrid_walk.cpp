@@ -15,6 +15,11 @@ WALK(aZeroIsRevivedAndADeckFinished)
     walk.server().random().seed(7);
     sitAtTheCardTable(walk);
     walk.picture("dealt");
+    walk.tap("opponent");
+    walk.tap("challenge"); // the cards wait
+    walk.until([&] { return walk.the<Match>().traits().tournament == TournamentType::None; });
+    comeBackToTheCards(walk);
+    walk.see("roll");
 
     goOnWith(walk, layAStraight);
     walk.tap("die1");

@@ -77,9 +77,10 @@ UserPhysicalGame::UserPhysicalGame(Game& game, const PhysicalGameData& ladder, c
     : SoloGame(game, { .handler = "PhysicalTournamentHandler" })
     , m_sheet(start.own.sheet.on(ladder.gameBoard))
 {
-    traits = {
-        .boardView = "Solo/SoloBoard", .tournament = TournamentType::Physical, .spendingSource = ResourceSource::PrizeLadder
-    };
+    traits = { .boardView = "Solo/SoloBoard",
+        .tournament = TournamentType::Physical,
+        .allowsChallenge = false,
+        .spendingSource = ResourceSource::PrizeLadder };
     begin({ ladder.gameDataId, start.isFree ? std::nullopt : ladder.tournamentId, start.own, m_sheet, rivalOf(start.goal) });
     opens = !start.isFake; // also a game that goes on: its rival may be another
 

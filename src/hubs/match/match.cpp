@@ -127,7 +127,7 @@ bool Match::canQuit() const
 bool Match::canLeave() const
 {
     // Whoever waits for another player's move can't just play on to the end
-    return canQuit() && (traits().allowsChallenge || !the<TutorialController>().hideBackButtonInGameplay);
+    return canQuit() && (traits().tournament == TournamentType::None || !the<TutorialController>().hideBackButtonInGameplay);
 }
 
 void Match::setBackLocked(bool locked)

@@ -32,7 +32,7 @@ struct MatchTraits {
     bool quits = false; ///< it can be given up, from the match's menu
     bool hurries = false; ///< a clock runs: quick rolls and replays, no guidance, and no celebration that blocks
     QString backScene = "Menu";
-    bool allowsChallenge = true; ///< it can be left at any time, for a game with a player whose profile is open
+    bool allowsChallenge = true; ///< it can be left for a game with a player whose profile is open
     bool guides = true; ///< a newcomer is shown what to tap in the first turn
     BoosterCard booster {}; ///< the player's
     std::optional<StandIn> standIn {}; ///< in the opponent's place

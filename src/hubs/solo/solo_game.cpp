@@ -28,7 +28,6 @@ void SoloGame::begin(const Beginning& beginning)
     currencyRuleIndexes = beginning.record.currencyRuleIndexes;
     playerSheet = beginning.sheet;
     traits.quits = true;
-    traits.allowsChallenge = false;
     traits.isFree = !m_tournamentId;
     traits.forClan = tournament && tournament->isClanTournament();
     if (!traits.isFree) traits.origin = MatchOrigin { traits.source(), "EndGame" };

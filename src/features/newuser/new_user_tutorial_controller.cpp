@@ -1,5 +1,6 @@
 #include "new_user_tutorial_controller.h"
 
+#include "data/main_tutorial_manager.h"
 #include "data/random_name.h"
 #include "data/server_variables.h"
 #include "data/tutorial_controller.h"
@@ -71,13 +72,13 @@ void NewUserTutorialController::begin()
 }
 
 /**
- * Not everybody is asked for a name, or gets as far as that. The menu still learns that a guest is new, as the server
- * answers later. If it refuses, the game starts anew, so it is asked only once.
+ * Only the other onboarding asks for a name, and who skips it isn't asked either. The menu still learns that a guest is
+ * new, as the server answers later. If it refuses, the game starts anew, so it is asked only once.
  */
 void NewUserTutorialController::nameGuest()
 {
     const int player = the<UserData>().userID();
-    if (the<UserData>().playerName() != "Guest") return;
+    if (the<MainTutorialManager>().isRunning() || the<UserData>().playerName() != "Guest") return;
     if (std::exchange(m_named, player) != player) the<Account>().setName(createRandomName(game()), Account::NamedBy::Game);
 }
 

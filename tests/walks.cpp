@@ -15,10 +15,6 @@ bool KnownWalk::add(const QString& name, const std::function<void(Walk&)>& steps
     return true;
 }
 
-/** QtTest takes all walks of a run for one function. It shall end that just before ctest does, and never a long night. */
-static const bool isPatient
-    = qputenv("QTEST_FUNCTION_TIMEOUT", qEnvironmentVariableIsSet("ROUGH_GAMES") ? "86400000" : "840000");
-
 /** All walks in one program, which is linked once. The variable WALKS is a pattern for those to take: "FILE/NAME". */
 class Walks : public QObject {
     Q_OBJECT

@@ -1,5 +1,6 @@
 #include "data/user_data.h"
 #include "engine/preferences.h"
+#include "kit/loading.h"
 #include "rewards/menu_currency_animation.h"
 #include "server/core/events.h"
 #include "server/core/levels.h"
@@ -16,23 +17,30 @@ WALK(allThatIsDueComesOneThingAfterAnother)
     for (int match = 0; match < 18; ++match) // lost ones, which leave the win track alone
         walk.server().tell(GameFinished { player, GameKind::Online, "lose" });
 
-    const QStringList due { "levelUp", "journey > info", "rating", "missionInfo", "piggyBank", "offer > buy",
+    const QStringList things { "levelUp", "journey > info", "rating", "missionInfo", "piggyBank", "offer > buy",
         "calendar_title", "popup" };
     const QStringList ways { "rating > close", "ok", "next", "collect", "open", "close" };
     const auto way = [&] { return std::ranges::find_if(ways, [&](const QString& name) { return walk.sees(name); }); };
-    QStringList met;
-    for (int taps = 0; !met.contains(due.last()); ++taps) {
-        walk.check(taps < 40, "There is no end after " + met.join(", "));
-        walk.until([&] { return way() != ways.end(); });
-        walk.pass(0.5); // whatever would push in has time to
-        QStringList open = due;
-        open.removeIf([&](const QString& name) { return !walk.find(name); });
-        walk.check(open.size() <= 1, "They lie on each other: " + open.join(", "));
-        if (!open.isEmpty() && (met.isEmpty() || met.last() != open.first())) met << open.first();
-        if (const auto next = way(); next != ways.end()) walk.tap(*next);
-        walk.pass(0.4);
+    const auto met = [&] {
+        QStringList met;
+        for (double calm = 0; calm < 12; calm += 0.5) {
+            walk.pass(0.5); // whatever would push in has time to
+            QStringList open = things;
+            open.removeIf([&](const QString& name) { return !walk.find(name); });
+            walk.check(open.size() <= 1, "They lie on each other: " + open.join(", "));
+            if (!open.isEmpty() && (met.isEmpty() || met.last() != open.first())) met << open.first();
+            if (const auto next = way(); next != ways.end()) {
+                walk.tap(*next);
+                calm = 0;
+            }
+        }
+        return met.join(", ");
+    };
+    QCOMPARE(met(), "levelUp, journey > info, missionInfo, piggyBank, calendar_title");
+    for (const char* unasked : { "rating", "offer > buy", "popup" }) { // one for each further return
+        walk.the<Loading>().loadScene("Menu");
+        QCOMPARE(met(), unasked);
     }
-    QCOMPARE(met, due);
 
     walk.clearTheWay();
     walk.pass(10);

@@ -1,6 +1,7 @@
 #include "data/user_data.h"
 #include "levelup/level_up_controller.h"
 #include "menu/menu_ui_manager.h"
+#include "rewards/menu_currency_animation.h"
 #include "server/core/levels.h"
 #include "support/fault_table.h"
 
@@ -39,12 +40,12 @@ WALK(twoLevelsAreGainedAtOnce)
     walk.tap("reward > ok");
 
     walk.see("levelUp > 3");
+    QVERIFY(!walk.the<MenuCurrencyAnimation>().isFlying());
     walk.tap("collect");
     walk.see("reward > ok");
     QCOMPARE(leveledUp.count(), 0);
     walk.tap("reward > ok");
-    walk.see("offer"); // the next thing in the menu
-    QCOMPARE(leveledUp.count(), 1);
+    walk.until([&] { return leveledUp.count() == 1; });
     QCOMPARE(walk.the<MenuUIManager>().currentTab(), MenuUIManager::Home);
     QCOMPARE(walk.the<UserData>().gem(), gems + rewardFor(2) + rewardFor(3));
     QCOMPARE(walk.record().amount("gem"), walk.the<UserData>().gem());

@@ -48,7 +48,7 @@ private slots:
     void routes();
     void buttons();
     void stepsComeOneAfterAnother();
-    void rewardsFlyWhenNothingIsLeftToOpen();
+    void whatNobodyAskedForWaitsForAQuietReturn();
     void pullToRefresh();
     void popups();
     void arrival();
@@ -181,7 +181,6 @@ void MenuTest::stepsComeOneAfterAnother()
     installMenu(stage.game);
     auto& steps = stage.game.the<ArrivalSteps>();
     auto& dialogs = stage.game.the<DialogManager>();
-    const auto& flights = stage.game.the<MenuCurrencyAnimation>();
     QStringList due { "calendar", "offer", "level" };
     steps.add(ArrivalStep::Calendar, [&] { return showIfDue(steps, &due, "calendar"); });
     steps.add(ArrivalStep::LevelUps, [&] { return showIfDue(steps, &due, "level"); });
@@ -199,7 +198,6 @@ void MenuTest::stepsComeOneAfterAnother()
     due << "level"; // the offer has paid experience
     steps.runAgain();
     QCOMPARE(next(), "level");
-    QVERIFY(flights.isHeldBack());
 
     dialogs.closeAll();
     stage.pass(0.8);
@@ -209,28 +207,33 @@ void MenuTest::stepsComeOneAfterAnother()
     enterMenu(stage.game);
     QCOMPARE(next(), "calendar");
     QCOMPARE(next(), "");
-    QVERIFY(!flights.isHeldBack());
 }
 
-void MenuTest::rewardsFlyWhenNothingIsLeftToOpen()
+void MenuTest::whatNobodyAskedForWaitsForAQuietReturn()
 {
     Stage stage;
     installMenu(stage.game);
     auto& steps = stage.game.the<ArrivalSteps>();
-    auto& loading = stage.game.the<Loading>();
-    auto& flights = stage.game.the<MenuCurrencyAnimation>();
-    QStringList due { "offer" };
-    steps.add(ArrivalStep::Offer, [&] { return showIfDue(steps, &due, "offer"); });
-    connect(&loading, &Loading::curtainOpened, &steps, &ArrivalSteps::begin);
-    loading.loadScene("Menu");
-    loading.fadeOut();
-    flights.invokeRewardClaimed({ ResourceChange::of({ .id = 1, .name = "gem" }, 5) });
+    auto& dialogs = stage.game.the<DialogManager>();
+    QStringList due { "level", "offer", "calendar" };
+    steps.add(ArrivalStep::LevelUps, [&] { return showIfDue(steps, &due, "level"); });
+    steps.add(
+        ArrivalStep::Offer, [&] { return showIfDue(steps, &due, "offer"); }, ArrivalSteps::Unasked);
+    steps.add(ArrivalStep::Calendar, [&] { return showIfDue(steps, &due, "calendar"); });
+
+    enterMenu(stage.game);
+    for (const QStringList& left :
+        { QStringList { "offer", "calendar" }, QStringList { "offer" }, QStringList { "offer" } }) {
+        stage.pass(5);
+        QCOMPARE(due, left);
+        dialogs.closeAll();
+        steps.runAgain(); // home data have come
+    }
+    stage.game.the<Loading>().loadScene("Menu");
+    stage.pass(1);
+    enterMenu(stage.game);
     stage.pass(5);
-    QVERIFY(stage.game.the<DialogManager>().opened<DialogMessage>());
-    QCOMPARE(flights.underway()["gem"].toInt(), 5);
-    stage.game.the<DialogManager>().closeAll();
-    stage.pass(5);
-    QCOMPARE(flights.underway()["gem"].toInt(), 0);
+    QVERIFY(due.isEmpty());
 }
 
 void MenuTest::pullToRefresh()
@@ -294,8 +297,10 @@ void MenuTest::popups()
     game.the<Preferences>().set("rc_canbe_show", 1);
     game.the<Loading>().loadScene("Menu");
     QVERIFY(!next()); // nor under the closing curtain, where it would be used up unseen
-    enterMenu(game);
-    for (const char* id : { "news", "trap" }) {
+    for (const char* id : { "news", "trap" }) { // one for each visit
+        game.the<Loading>().loadScene("Menu");
+        player.pass(1);
+        enterMenu(game);
         Popup* popup = next();
         QVERIFY(popup);
         QCOMPARE(popup->popupId, id);

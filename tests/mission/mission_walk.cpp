@@ -103,8 +103,8 @@ WALK(progressBringsTheMissionsBannerForward)
     finishMissionGames(walk, 1);
     walk.until([&] { return walk.the<MissionFlow>().sliderValue() == 10; });
     QCOMPARE(carousel.selectedKey(), "mission");
+    walk.until([&] { return walk.found("missionBanner").property("percent") == 10; });
     walk.picture("banner");
-    QCOMPARE(walk.found("missionBanner").property("percent").toDouble(), 10);
 }
 
 static const bool missionGiftRow = addFaultRow(

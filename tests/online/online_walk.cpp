@@ -3,8 +3,6 @@
 #include "server/features/online/game_store.h"
 #include "support/second_player.h"
 
-#include <QQuickItem>
-
 WALK(aMatchIsPlayedToItsRewards)
 {
     walk.start();
@@ -48,7 +46,7 @@ WALK(anAddressStartsNoMatch)
     follow();
 }
 
-WALK(aToastLeavesTheOpponentsDiceInSight)
+WALK(aToastTellsOfAMoveElsewhere)
 {
     walk.start();
     walk.tap("newGame");
@@ -56,12 +54,15 @@ WALK(aToastLeavesTheOpponentsDiceInSight)
     walk.tap("roll");
     walk.tap("rule12");
     walk.tap("play");
-    walk.until([&] { return walk.find("toast") && walk.find("last move"); });
-    const auto placeOf = [&](const QString& name) {
-        const QQuickItem& item = walk.found(name);
-        return item.mapRectToScene(item.boundingRect());
-    };
-    QVERIFY(!placeOf("toast").intersects(placeOf("last move")));
+    walk.until([&] { return walk.find("last move"); });
+    QVERIFY(!walk.find("toast")); // it would lie on the dice that show the move
+
+    walk.server().situations.instantOpponents = false;
+    walk.tap("roll");
+    walk.tap("rule11");
+    walk.tap("play");
+    walk.tap("back");
+    walk.until([&] { return walk.find("toast"); });
     walk.picture("toast");
     walk.gone("toast");
 }

@@ -12,6 +12,7 @@ Item {
 
         Item {
             id: place
+            objectName: "layer"
             required property BaseDialog dialog
 
             anchors.fill: parent

@@ -50,6 +50,7 @@ FocusScope {
         }
         Item {
             id: place
+            objectName: "layer"
             anchors.fill: parent
             scale: screen.contentScale
             transformOrigin: Item.Top

@@ -104,7 +104,7 @@ void SnakeLadderMenuIcon::activate()
 Routine SnakeLadderMenuIcon::flyTokens(int tokens)
 {
     co_await seconds(0.2);
-    co_await the<ArrivalSteps>().untilFlights();
+    co_await the<ArrivalSteps>().untilFree();
     m_receiving = true;
     emit changed();
     co_await the<CurrencyAnimator>().spawnAndAnimateCurrencies(

@@ -28,6 +28,4 @@ void installJourney(Game& game)
     game.the<MenuJourneyVisual>(); // it listens to the onboarding
     game.the<ViewSlots>().add(MenuSlot::progress, 10, "Journey/JourneyBar");
     game.the<ArrivalSteps>().add(ArrivalStep::Journey, [&logic] { return logic.greet(); });
-    game.the<ArrivalSteps>().add(ArrivalStep::Rating, [&logic] { return logic.askForRating(); });
-    game.the<ArrivalSteps>().add(ArrivalStep::Flights - 7, [&logic] { return logic.untilExperienceLanded(); });
 }

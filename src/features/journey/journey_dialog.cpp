@@ -6,7 +6,6 @@
 #include "kit/audio_manager.h"
 #include "link/analytics.h"
 #include "menu/journey_tutorial.h"
-#include "pages/dialog_rate.h"
 #include "pages/info_dialog.h"
 #include "rewards/reward_card.h"
 
@@ -84,15 +83,12 @@ std::vector<int> JourneyDialog::rocksOfTour() const
 
 void JourneyDialog::dismiss()
 {
-    if (m_presentation.running()) return;
-    DialogRate::showIfWanted(game());
-    close();
+    if (!m_presentation.running()) close();
 }
 
 /** It closes by itself. */
 void JourneyDialog::hide()
 {
-    DialogRate::showIfWanted(game());
     the<AudioManager>().play("Click");
     close();
 }

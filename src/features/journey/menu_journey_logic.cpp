@@ -14,7 +14,6 @@
 #include "menu/journey_gates.h"
 #include "menu/menu_ui_manager.h"
 #include "menu_journey_visual.h"
-#include "pages/dialog_rate.h"
 #include "rewards/currency_animator.h"
 #include "tournaments/tournament_menu.h"
 
@@ -102,15 +101,10 @@ Routine MenuJourneyLogic::greet()
     const bool leveledUp = std::exchange(m_leveledUp, false);
     if (the<JourneyManager>().completeJourney()) co_return;
     if (!m_experience.running()) m_experience = flyExperience();
+    co_await untilExperienceLanded();
     if (!leveledUp) co_return;
     m_claim = claim(false);
     co_await ended(m_claim);
-}
-
-Routine MenuJourneyLogic::askForRating()
-{
-    if (the<JourneyManager>().completeJourney()) DialogRate::showIfWanted(game());
-    co_return;
 }
 
 Routine MenuJourneyLogic::flyExperience()

@@ -22,8 +22,6 @@ public:
 
     /** New experience flies, and a new level is claimed. */
     Routine greet();
-    /** Only once the journey is over: while it lasts, its dialog asks. */
-    Routine askForRating();
     Routine untilExperienceLanded();
 
 private:

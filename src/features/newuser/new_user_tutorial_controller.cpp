@@ -159,10 +159,10 @@ Routine NewUserTutorialController::showVelmoraCoin()
 {
     auto& tutorial = the<TutorialController>();
     the<TournamentMenu>().lock(NewUserTournamentType::Bronze);
-    co_await the<ArrivalSteps>().untilFree(); // a lost claim has something to say
+    co_await until([this] { return !the<DialogManager>().isBusy(); }); // a lost claim has something to say
     {
         const InputBlock block = the<InputBlocker>().block(this, "the prize flies to its counter");
-        co_await the<MenuCurrencyAnimation>().landNow();
+        co_await until([this] { return !the<MenuCurrencyAnimation>().isFlying(); });
         co_await seconds(pauseBeforeCoins);
     }
     tutorial.changeTutorialState(ServerTutorialStep::ClaimVelmoraCoin);

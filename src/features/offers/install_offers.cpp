@@ -35,7 +35,8 @@ void installOffers(Game& game)
     views.add(MenuSlot::leftRail, 10, "Offers/OfferIcon");
     views.add(MenuSlot::leftRail, 20, "Offers/OfferIcon", { { "forStarterPack", true } });
     views.add(ShopSlot::top, 10, "Offers/ShopOffers");
-    game.the<ArrivalSteps>().add(ArrivalStep::Offer, [&offers] { return offers.showPopupOfferWithPriority(); });
+    game.the<ArrivalSteps>().add(
+        ArrivalStep::Offer, [&offers] { return offers.showPopupOfferWithPriority(); }, ArrivalSteps::Unasked);
 
     game.the<MenuBannersController>().addKind(
         "Offer", [&looks, &banner = game.the<OfferBannerController>()]() -> std::optional<CarouselBanner> {

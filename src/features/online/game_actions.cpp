@@ -126,8 +126,8 @@ bool GameActions::isShowing(int id) const
 }
 
 /**
- * An opponent has played or declined: a match that is on the screen goes on or ends, any other shows in the list of games. A
- * beginner who is being led there sees the move when they come back.
+ * An opponent has played or declined: a match that is on the screen shows it or ends, any other stands in the list of games,
+ * and a toast tells. A beginner who is being led there sees the move when they come back.
  */
 bool GameActions::receivePush(const QString& d)
 {
@@ -135,10 +135,11 @@ bool GameActions::receivePush(const QString& d)
     const int id = QJsonDocument::fromJson(d.toUtf8())["user_game_id"].toInt(-1);
     if (id < 0) return false;
     const bool isLedAway = the<MainTutorialManager>().currentTutorialState() == States::PlayerGames;
-    if (isShowing(id) && !isLedAway)
+    if (isShowing(id) && !isLedAway) {
         resumeGame(id);
-    else
-        the<UserRequestHandler>().getUserActiveGames();
+        return false;
+    }
+    the<UserRequestHandler>().getUserActiveGames();
     return !isLedAway;
 }
 

@@ -84,7 +84,7 @@ void RaceEventMenuIcon::handleVisualFeedback()
 Routine RaceEventMenuIcon::spawnCurrency(int gain, int score)
 {
     m_scoreUnderway = score;
-    co_await the<ArrivalSteps>().untilFlights();
+    co_await the<ArrivalSteps>().untilFree();
     const CurrencyAnimator::Flight tokens { "token_race", std::min(gain, 10), {}, m_target };
     emit tokensFly(tokens.count);
     co_await the<CurrencyAnimator>().spawnAndAnimateCurrencies(tokens);

@@ -39,6 +39,12 @@ Routine LevelUpController::onLevelRewardCollected(int level)
     if (isLast) emit leveledUp();
 }
 
+Routine LevelUpController::askForRating()
+{
+    DialogRate::showIfWanted(game());
+    co_return;
+}
+
 /** Who hasn't rated the game is asked early; who hasn't given all stars, now and then. */
 bool LevelUpController::isTimeToRate(int level) const
 {

@@ -13,6 +13,8 @@ public:
     int rewardOf(int level) const; ///< the gems for reaching it
 
     Routine showNextLevel();
+    /** Now and then, after a new level. */
+    Routine askForRating();
     /** The server has paid for a level. */
     Routine onLevelRewardCollected(int level);
 

@@ -74,7 +74,7 @@ Item {
         objectName: "last move"
         move: scene.match.lastMove
         x: 40
-        y: header.height + 160 // a toast that tells of the same move has room above it
+        y: header.height + 30
         width: parent.width - 80
         height: 380
     }

@@ -13,20 +13,17 @@ ArrivalSteps::ArrivalSteps(Game& game)
     : Component(game)
 {
     connect(&the<Loading>(), &Loading::sceneChanged, this, &ArrivalSteps::end);
-
-    auto& flights = the<MenuCurrencyAnimation>();
-    flights.isHeldBack = [this] { return isBeforeFlights(); };
-    add(ArrivalStep::Flights, [&flights] { return flights.untilLanded(); });
 }
 
-void ArrivalSteps::add(int number, std::function<Routine()> step)
+void ArrivalSteps::add(int number, std::function<Routine()> show, Manner manner)
 {
-    registerOnce(m_steps, number, std::move(step), "arrival step");
+    registerOnce(m_steps, number, Step { std::move(show), manner }, "arrival step");
 }
 
 void ArrivalSteps::begin()
 {
     m_begun = true;
+    m_hasOpened = false;
     runAgain();
 }
 
@@ -45,21 +42,21 @@ void ArrivalSteps::runAgain()
 
 Routine ArrivalSteps::run()
 {
-    m_number = 0;
     co_await nextFrame(); // whoever has made something due finishes first
     for (auto step = m_steps.begin(); m_again || step != m_steps.end(); ++step) {
         co_await untilFree();
         if (std::exchange(m_again, false)) step = m_steps.begin();
-        m_number = step->first;
-        m_step = step->second();
+        if (m_hasOpened && step->second.manner == Unasked) continue;
+        m_step = step->second.show();
         co_await ended(m_step);
+        m_hasOpened = m_hasOpened || the<DialogManager>().isBusy();
     }
 }
 
 bool ArrivalSteps::isFree() const
 {
     return m_begun && !the<Loading>().isFaded() && !the<DialogManager>().isBusy() && !the<InputBlocker>().blocked()
-        && !the<MenuUIManager>().optionsOpen();
+        && !the<MenuUIManager>().optionsOpen() && !the<MenuCurrencyAnimation>().isFlying();
 }
 
 ConditionWait ArrivalSteps::untilFree()
@@ -68,15 +65,4 @@ ConditionWait ArrivalSteps::untilFree()
         if (!isFree()) from = clock().time() + breathBetweenSteps;
         return clock().time() >= from;
     });
-}
-
-/** Also while the curtain opens on the menu, and the steps haven't begun. */
-bool ArrivalSteps::isBeforeFlights() const
-{
-    return m_run.running() ? m_number < ArrivalStep::Flights : !m_begun && the<Loading>().sceneName() == "Menu";
-}
-
-ConditionWait ArrivalSteps::untilFlights()
-{
-    return until([this] { return isFree() && !isBeforeFlights(); });
 }

@@ -19,7 +19,6 @@ enum : int {
     Offer = 90,
     Calendar = 100,
     ServerPopup = 110,
-    Flights = 120, ///< of rewards to their counters; they wait for all steps before this one
     WinTrack = 130,
 };
 }
@@ -42,36 +41,43 @@ enum : int {
  *   for its dialog to close; and what is only due is no busy condition, or its own step would never begin.
  * - The steps run whenever the menu opens, home data come or experience is gained, and on `runAgain`. So a step looks first
  *   whether it has something to show.
+ * - Rewards that were just shown land in their counters before the next thing opens.
  * - A step is stopped when the menu is left.
  */
 class ArrivalSteps : public Component {
     Q_OBJECT
 
 public:
+    enum Manner {
+        Earned, ///< or due today
+        Unasked, ///< it waits for a return to the menu on which nothing has opened before it
+    };
+
     explicit ArrivalSteps(Game& game);
 
-    void add(int number, std::function<Routine()> step);
+    void add(int number, std::function<Routine()> show, Manner manner = Earned);
     /** Something has become due, as by a push: after the step that runs now, all begin anew. Harmless outside the menu. */
     void runAgain();
 
-    /** The menu is in full view, with nothing open or busy, and takes input. */
+    /** The menu is in full view, with nothing open, busy or flying, and takes input. */
     bool isFree() const;
     /** Goes on in a frame in which the player is free; when they weren't, a breath after they are. */
     ConditionWait untilFree();
-    /** The same when nothing is left to open that comes before the rewards' flights: for whoever lets something fly too. */
-    ConditionWait untilFlights();
 
     /** The curtain has opened on the menu. The steps end by themselves with the scene. */
     void begin();
 
 private:
+    struct Step {
+        std::function<Routine()> show;
+        Manner manner;
+    };
     Routine run();
     void end();
-    bool isBeforeFlights() const;
 
-    std::map<int, std::function<Routine()>> m_steps;
+    std::map<int, Step> m_steps;
     Routine m_run, m_step;
-    int m_number = 0; ///< of the step that runs, or waits to
     bool m_begun = false;
+    bool m_hasOpened = false; ///< a step something, since the menu opened
     bool m_again = false;
 };

@@ -82,5 +82,6 @@ void installMenu(Game& game)
     addBanners(game);
     addBackground(game);
     game.the<ViewSlots>().add(MenuSlot::header, 10, "Menu/LevelBar");
-    game.the<ArrivalSteps>().add(ArrivalStep::ServerPopup, [&game] { return game.the<PopupManager>().showNext(); });
+    game.the<ArrivalSteps>().add(
+        ArrivalStep::ServerPopup, [&game] { return game.the<PopupManager>().showNext(); }, ArrivalSteps::Unasked);
 }

@@ -8,12 +8,20 @@
 #include <QQuickWindow>
 #include <numbers>
 
+/** The scene, or the dialog, in which an item is: what opens above that covers what flies in it. */
+static QQuickItem* layerOf(QQuickItem* item)
+{
+    while (item->parentItem() && item->objectName() != "layer")
+        item = item->parentItem();
+    return item;
+}
+
 FlyingIcon::FlyingIcon(const QString& picture, QQuickItem& target, const QPointF& place, int size)
 {
     QQmlComponent component(qmlEngine(&target), QUrl("qrc:/qt/qml/Brisundal/Rewards/FlyingIcon.qml"));
     auto* icon = qobject_cast<QQuickItem*>(component.createWithInitialProperties({ { "name", picture }, { "size", size } }));
     icon->setParent(&target);
-    icon->setParentItem(target.window()->contentItem());
+    icon->setParentItem(layerOf(&target));
     Canvas::setWorldPosition(*icon, place);
     QPointer::operator=(icon);
 }

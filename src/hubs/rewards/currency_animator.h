@@ -6,7 +6,8 @@
 #include <QPointer>
 #include <QQuickItem>
 
-/** A picture over the whole scene, for as long as this lives. It dies with the item that it was made for. */
+/** A picture over the scene or dialog of its target, for as long as this lives. It dies with the item that it was made for.
+ */
 class FlyingIcon : public QPointer<QQuickItem> {
 public:
     FlyingIcon(const QString& picture, QQuickItem& target, const QPointF& place, int size = 120);

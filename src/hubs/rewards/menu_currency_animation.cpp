@@ -17,7 +17,6 @@ MenuCurrencyAnimation::MenuCurrencyAnimation(Game& game)
     connect(&the<Loading>(), &Loading::sceneChanged, this, [this] {
         m_flying.stop();
         m_flights.clear();
-        m_hurries = false;
         emit underwayChanged();
     });
 }
@@ -46,8 +45,7 @@ void MenuCurrencyAnimation::invokeRewardClaimed(std::vector<ResourceChange> rewa
 Routine MenuCurrencyAnimation::flyAll()
 {
     while (!m_flights.empty()) {
-        co_await until(
-            [this] { return !the<DialogManager>().isBusy() && !the<Loading>().isFaded() && (m_hurries || !isHeldBack()); });
+        co_await until([this] { return !the<DialogManager>().isBusy() && !the<Loading>().isFaded(); });
         const Flight& flight = m_flights.front(); // which stays where it is while others join
         const int icons = std::min(flight.amount, mostIcons);
         const auto land = [this, icons](int index) {
@@ -61,18 +59,6 @@ Routine MenuCurrencyAnimation::flyAll()
         emit underwayChanged();
     }
     emit allAnimationsDone();
-}
-
-Routine MenuCurrencyAnimation::untilLanded()
-{
-    co_await until([this] { return m_flights.empty(); });
-}
-
-Routine MenuCurrencyAnimation::landNow()
-{
-    m_hurries = true;
-    co_await untilLanded();
-    m_hurries = false;
 }
 
 QVariantMap MenuCurrencyAnimation::underway() const

@@ -30,13 +30,8 @@ public:
     void invokeRewardClaimed(std::vector<ResourceChange> rewards);
 
     QVariantMap underway() const;
-    /** Ends when nothing is left to fly. */
-    Routine untilLanded();
-    /** The same for whoever is about to speak of them: they aren't held back any longer. */
-    Routine landNow();
-
-    /** No flight begins while this says so: the menu has other things to show first. */
-    std::function<bool()> isHeldBack = [] { return false; };
+    /** Something is in the air, or will be as soon as no dialog is open. */
+    bool isFlying() const { return !m_flights.empty(); }
 
 signals:
     void underwayChanged();
@@ -53,5 +48,4 @@ private:
 
     std::deque<Flight> m_flights; ///< the first one is in the air, or about to be
     Routine m_flying;
-    bool m_hurries = false;
 };

@@ -14,12 +14,12 @@ Item {
     opacity: dialog.open ? 1 : 0
     Behavior on opacity { NumberAnimation { duration: Theme.quick } }
 
-    Rectangle { // the night glows
+    Rectangle { // the night glows, and nothing shines through it
         anchors.fill: parent
         gradient: Gradient {
-            GradientStop { position: 0; color: "#d0120a40" }
-            GradientStop { position: 0.45; color: "#d04a1fa8" }
-            GradientStop { position: 1; color: "#d0120a40" }
+            GradientStop { position: 0; color: "#110a3d" }
+            GradientStop { position: 0.45; color: "#3f1b92" }
+            GradientStop { position: 1; color: "#110a3d" }
         }
     }
     Picture {

@@ -1,6 +1,9 @@
 import QtQuick
 
-/** All text that a player reads. It is plain text, whoever wrote it, and stays within its width. */
+/**
+ * All text that a player reads. It is plain text, whoever wrote it, and stays within its width: it gets smaller before a
+ * word would be broken. Only what players write at length takes `Text.Wrap`, as one of them may type a word without end.
+ */
 Text {
     color: Theme.text
     font.family: GameFont.name
@@ -9,7 +12,7 @@ Text {
     textFormat: Text.PlainText
     horizontalAlignment: Text.AlignHCenter
     verticalAlignment: Text.AlignVCenter
-    wrapMode: Text.Wrap
+    wrapMode: Text.WordWrap
     fontSizeMode: Text.Fit
     minimumPixelSize: 26
 }

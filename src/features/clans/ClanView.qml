@@ -45,6 +45,7 @@ PageFrame {
             height: 256
             text: view.clan.description
             font { pixelSize: 40; weight: Font.Medium }
+            wrapMode: Text.Wrap
             elide: Text.ElideRight
         }
         Plate {

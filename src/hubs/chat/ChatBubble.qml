@@ -27,6 +27,7 @@ Item {
         property real room
         width: Math.max(86, Math.min(Math.ceil(unbroken.implicitWidth), room))
         fontSizeMode: Text.FixedSize
+        wrapMode: Text.Wrap
         GameText { id: unbroken; visible: false; text: words.text; font: words.font; fontSizeMode: Text.FixedSize; wrapMode: Text.NoWrap }
     }
 

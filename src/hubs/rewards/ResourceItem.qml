@@ -77,7 +77,7 @@ Item {
         text: cell.card.label || (cell.card.amount ? Texts.digits(cell.amountPrefix + Texts.number(cell.amount)) : "")
         color: cell.textColor
         font.pixelSize: cell.textSize
-        wrapMode: cell.card.label ? Text.Wrap : Text.NoWrap
+        wrapMode: cell.card.label ? Text.WordWrap : Text.NoWrap
         style: Text.Outline
         styleColor: Theme.outline
         TextBacking { visible: cell.backed }

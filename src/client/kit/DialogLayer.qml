@@ -5,7 +5,8 @@ import Brisundal.Kit
 Item {
     id: dialogs
 
-    property real contentScale: 1 ///< of the dialogs; their shade always covers all
+    property real contentScale: 1 ///< of the dialogs
+    property size window: Qt.size(width, height) ///< their shade covers all of it, also what is beside the screen
 
     Repeater {
         model: Dialogs.shown
@@ -18,7 +19,9 @@ Item {
             anchors.fill: parent
 
             Rectangle {
-                anchors.fill: parent
+                anchors.centerIn: parent
+                width: dialogs.window.width
+                height: dialogs.window.height
                 color: Theme.shade
                 opacity: place.dialog.open && view.item?.visible ? 0.82 : 0 // a view may hide, to show the scene
                 Behavior on opacity { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutCubic } }
@@ -32,6 +35,7 @@ Item {
             Loader {
                 id: view
                 anchors.fill: parent
+                clip: dialogs.window.width > dialogs.width + 1 || dialogs.window.height > dialogs.height + 1
                 scale: dialogs.contentScale
                 transformOrigin: Item.Top
                 Component.onCompleted: setSource(place.dialog.view, { dialog: place.dialog })

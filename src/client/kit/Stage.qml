@@ -39,47 +39,56 @@ FocusScope {
         width: 1080
         height: Math.min(2520, stage.height / scale)
         scale: Math.max(0.01, Math.min(stage.width / 1080, stage.height / 1920))
-        clip: width * scale < stage.width - 1 || height * scale < stage.height - 1
 
-        Image {
+        component Framed: Item { // shows nothing beside the screen, in a window of another shape
             anchors.fill: parent
-            source: screen.seen || !stage.curtain ? "qrc:/assets/pictures/background.jpg" : ""
-            sourceSize.width: 1080 * Screen.devicePixelRatio
-            asynchronous: true
-            fillMode: Image.PreserveAspectCrop
+            clip: screen.width * screen.scale < stage.width - 1 || screen.height * screen.scale < stage.height - 1
         }
-        Item {
-            id: place
-            objectName: "layer"
-            anchors.fill: parent
-            scale: screen.contentScale
-            transformOrigin: Item.Top
+
+        Framed {
+            Image {
+                anchors.fill: parent
+                source: screen.seen || !stage.curtain ? "qrc:/assets/pictures/background.jpg" : ""
+                sourceSize.width: 1080 * Screen.devicePixelRatio
+                asynchronous: true
+                fillMode: Image.PreserveAspectCrop
+            }
+            Item {
+                id: place
+                objectName: "layer"
+                anchors.fill: parent
+                scale: screen.contentScale
+                transformOrigin: Item.Top
+            }
         }
         DialogLayer {
             anchors.fill: parent
             contentScale: screen.contentScale
+            window: Qt.size(stage.width / screen.scale, stage.height / screen.scale)
         }
-        Repeater { // what lies over scenes and dialogs alike
-            model: screen.seen ? ViewSlots.at("Stage/Above") : []
-            Loader {
-                required property var modelData
-                anchors.fill: parent
-                source: modelData.view
+        Framed {
+            Repeater { // what lies over scenes and dialogs alike
+                model: screen.seen ? ViewSlots.at("Stage/Above") : []
+                Loader {
+                    required property var modelData
+                    anchors.fill: parent
+                    source: modelData.view
+                }
             }
-        }
-        MouseArea { // takes every touch; disabling the scene instead would turn all its buttons grey
-            anchors.fill: parent
-            enabled: InputBlocker.blocked
-        }
-        Curtain {
-            anchors.fill: parent
-            closed: stage.curtain && Loading.faded
-        }
-        Loader {
-            id: indicators
-            anchors.fill: parent
-            active: screen.seen
-            source: "Indicators.qml"
+            MouseArea { // takes every touch; disabling the scene instead would turn all its buttons grey
+                anchors.fill: parent
+                enabled: InputBlocker.blocked
+            }
+            Curtain {
+                anchors.fill: parent
+                closed: stage.curtain && Loading.faded
+            }
+            Loader {
+                id: indicators
+                anchors.fill: parent
+                active: screen.seen
+                source: "Indicators.qml"
+            }
         }
         Connections {
             target: stage.Window.window

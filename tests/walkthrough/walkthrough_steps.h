@@ -69,6 +69,8 @@ inline void walkThroughTheMenu(Walk& walk)
     walk.tap("close");
 
     walk.see("naming");
+    walk.tap("newName"); // what is typed replaces the suggestion
+    QCOMPARE(walk.see("newName").property("selectedText"), walk.see("newName").property("text"));
     walk.picture("name");
     walk.type("newName", "A-B");
     walk.tap("naming > ok");

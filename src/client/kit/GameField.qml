@@ -6,6 +6,8 @@ import Brisundal.Kit
 TextField {
     id: field
 
+    property bool suggests: false ///< its text until the first touch, which selects it: typing replaces it
+
     implicitHeight: Theme.touch
     leftPadding: Theme.margin
     rightPadding: Theme.margin
@@ -17,6 +19,10 @@ TextField {
     horizontalAlignment: TextInput.AlignLeft // where reading begins, whatever is typed
     verticalAlignment: TextInput.AlignVCenter
     selectByMouse: true
+    onReleased: {
+        if (suggests) selectAll()
+        suggests = false
+    }
 
     background: Plate {
         ground: Theme.bar

@@ -103,6 +103,6 @@ Flickable {
                 form.submit()
             }
         }
-        Loader { active: !form.editing && view.visible; sourceComponent: BannerAd { placement: Ads.BannerAdCreateClan } }
+        Loader { width: parent.width; active: !form.editing && view.visible; sourceComponent: BannerAd { placement: Ads.BannerAdCreateClan } }
     }
 }

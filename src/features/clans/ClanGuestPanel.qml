@@ -17,7 +17,7 @@ Item {
         anchors { top: tournament.bottom; topMargin: Theme.gap; horizontalCenter: parent.horizontalCenter }
         model: [{ text: Texts.of("clan_find"), picture: "search", name: "findTab" }, { text: Texts.of("clan_found"), picture: "clan", name: "foundTab" }]
         current: panel.tab
-        onChosen: (index) => panel.tab = index
+        onChosen: (index) => { if (index === 0 || Clans.checkLinkedToAccount()) panel.tab = index } // linking starts the game anew, and the form with it
     }
     Item {
         visible: panel.tab === 0

@@ -145,6 +145,7 @@ WALK(twoGamesFoundJoinChatPlayAndPart)
     othersChat.sendDraft();
     walk.until([&] { return othersChat.draft() == "Hey!"; }); // it is taken back
     QCOMPARE(othersDialogs.opened<DialogMessage>()->message, "clan_user_muted");
+    othersDialogs.opened<DialogMessage>()->press(0);
 
     walk.tap("leaderMessage");
     walk.type("words", "Behave");
@@ -152,7 +153,10 @@ WALK(twoGamesFoundJoinChatPlayAndPart)
     walk.see("clan_leader_message_sent");
     walk.tap("ok");
     take("kick");
+    walk.tap("yes");
     walk.until([&] { return !othersClans.clanData(); });
+    const auto* notice = othersDialogs.opened<DialogMessage>();
+    QVERIFY(notice && notice->message.contains("Owls")); // who has been kicked reads so
     QVERIFY(othersChat.lines()->all().empty());
 
     auto clan = *walk.the<ClanManager>().clanData();
@@ -183,6 +187,10 @@ WALK(aGuestHasToLinkAnAccountBeforeJoining)
     join();
     walk.tap("clan_request_link_account_no_button");
     walk.picture("a clan");
+    walk.back();
+    walk.tap("foundTab"); // nor founding one
+    walk.tap("clan_request_link_account_no_button");
+    QVERIFY(!walk.sees("clanName"));
     linkToPlatform(walk.record());
     join();
     walk.see("takeChallenge"); // the others have noticed

@@ -2,16 +2,25 @@ import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
 
-/** A message with its buttons. Their colours tell what they mean: red destroys, green goes ahead, blue does no harm. */
+/**
+ * A message with its buttons. Their colours tell what they mean: red destroys, green goes ahead, blue does no harm. Who
+ * declines does so with the first, wherever the list has that answer.
+ */
 DialogFrame {
     id: box
 
     readonly property DialogMessage message: dialog as DialogMessage
+    readonly property var order: {
+        const all = Array.from(message.buttons, (_, index) => index)
+        return all.filter(declines).concat(all.filter((index) => !declines(index)))
+    }
 
+    function declines(index: int): bool {
+        return index === message.staysOpenOn || /^(no|not_now|cancle|cancel|back|.*_no(_button)?)$/.test(message.buttons[index])
+    }
     function groundOf(index: int): Ground {
         if (index === message.destructive) return Theme.stop
-        const declines = index === message.staysOpenOn || /^(no|not_now|cancle|cancel|back|.*_no_button)$/.test(message.buttons[index])
-        return declines || message.buttons.length === 1 ? Theme.neutral : Theme.go
+        return declines(index) || message.buttons.length === 1 ? Theme.neutral : Theme.go
     }
 
     title: message.title ? Texts.of(message.title) : ""
@@ -48,15 +57,15 @@ DialogFrame {
         anchors.horizontalCenter: parent.horizontalCenter
         spacing: Theme.gap
         Repeater {
-            model: box.message.buttons
+            model: box.order
             GameButton {
-                required property int index
-                required property string modelData
-                objectName: modelData
-                text: Texts.of(modelData)
+                required property int modelData
+                readonly property string key: box.message.buttons[modelData]
+                objectName: key
+                text: Texts.of(key)
                 width: row.count === 1 ? 420 : (row.parent.width - (row.count - 1) * row.spacing) / row.count
-                ground: box.groundOf(index)
-                onClicked: box.message.press(index)
+                ground: box.groundOf(modelData)
+                onClicked: box.message.press(modelData)
             }
         }
     }

@@ -2,6 +2,7 @@
 
 #include "clan_popup.h"
 #include "clan_tournament_manager.h"
+#include "data/localization.h"
 #include "data/server_variables.h"
 #include "data/user_data.h"
 #include "kit/dialog_message.h"
@@ -43,10 +44,19 @@ static const Command<ToldClan> clanInfoCommand {
 ClanManager::ClanManager(Game& game)
     : Component(game)
 {
-    the<Service>().on(this, "CLAN_UpdateClanData", [this](const ServerObjectMap& push) {
-        if (const auto told = read<ToldClan>(push)) updateClanData(told->clan);
-    });
+    the<Service>().on(this, "CLAN_UpdateClanData", [this](const ServerObjectMap& push) { takeClanUpdate(push); });
     connect(&the<UserData>(), &UserData::levelChanged, this, &ClanManager::changed);
+}
+
+void ClanManager::takeClanUpdate(const ServerObjectMap& push)
+{
+    const auto told = read<ToldClan>(push);
+    if (!told) return;
+    const auto before = m_clan;
+    updateClanData(told->clan);
+    if (before && !m_clan && !leaving)
+        DialogMessage::show(
+            game(), { .message = the<LocalizationManager>().of("clan_kicked", { before->name }), .title = "attention" });
 }
 
 int ClanManager::maxUserCount() const

@@ -37,10 +37,12 @@ public:
     Routine requestState(); ///< the page is shown
 
     /** If it isn't, the player is offered to link one. */
-    bool checkLinkedToAccount();
+    Q_INVOKABLE bool checkLinkedToAccount();
     Q_INVOKABLE void showOwnClan();
     /** Asks for the clan, and shows it without its buttons. */
     Q_INVOKABLE void getClanInfo(int clanId);
+
+    bool leaving = false; ///< the player's own wish: who loses the clan otherwise is told why
 
 signals:
     void changed();
@@ -49,6 +51,8 @@ signals:
     void pageShown();
 
 private:
+    void takeClanUpdate(const ServerObjectMap& push);
+
     std::optional<ClanData> m_clan;
     bool m_waiting = false;
 };

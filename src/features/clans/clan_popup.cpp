@@ -129,9 +129,17 @@ Routine ClanPopup::clanleaderAction(QString action, int userId)
     static const QHash<QString, QString> commands { { "promote", "CLAN_Promote" }, { "demote", "CLAN_Demote" },
         { "kick", "CLAN_Kick" }, { "mute", "CLAN_Mute" }, { "unmute", "CLAN_Mute" } }; // the server knows which of the two
     const Command<> command { clanOrder(commands[action], { "top_member_cant_leave" }) };
-    const auto member = std::ranges::find(m_members, userId, &ClanProfileData::id);
-    const bool isStillSo = member != m_members.end() && clanActionsOn(*member, m_me).contains(action);
-    if (!isStillSo) co_return; // somebody has left or got another role while the player was choosing
+    const auto subject = [&] { // nobody, when they have left or got another role while the player was choosing
+        const auto member = std::ranges::find(m_members, userId, &ClanProfileData::id);
+        return member != m_members.end() && clanActionsOn(*member, m_me).contains(action) ? &*member : nullptr;
+    };
+    if (!subject()) co_return;
+    if (action == "kick") {
+        const QString question = the<LocalizationManager>().of("clan_kick_sure", { subject()->name });
+        const auto* box = DialogMessage::show(
+            game(), { .message = question, .buttons = { "no", "yes" }, .title = "sure", .destructive = 1 });
+        if (co_await box->answer() != 1 || !subject()) co_return;
+    }
     reportClanButton(game(), commands[action].section('_', 1));
     const auto end = co_await ask(game(), command, ServerObjectMap().put("user_id", userId));
     tellClanRefusal(game(), end);
@@ -196,6 +204,9 @@ Routine ClanPopup::leave()
             .bestFit = true });
     if (co_await question->answer() != 1 || !the<ClanManager>().clanData()) co_return;
     reportClanButton(game(), "Leave");
+    auto& leaving = the<ClanManager>().leaving;
+    leaving = true;
+    const auto gone = qScopeGuard([&leaving] { leaving = false; });
     const auto end = co_await ask(game(), leaveClanCommand);
     end ? close() : tellClanRefusal(game(), end);
 }

@@ -85,14 +85,14 @@ void ClubChatManager::takeBack(int hash)
 
 Routine ClubChatManager::askToReport(int senderId)
 {
-    const auto* question = DialogMessage::show(game(),
-        { .message = "club_report_message", .buttons = { "yes", "no" }, .title = "club_report_title", .destructive = 0 });
+    const auto* question = DialogMessage::show(
+        game(), { .message = "club_report_message", .buttons = { "yes", "no" }, .title = "club_report_title" });
     if (co_await question->answer() == 0) the<ClubChatState>().reportUserMessage(senderId);
 }
 
 Routine ClubChatManager::askToLeave()
 {
-    const auto* question = DialogMessage::show(
-        game(), { .message = "sure", .buttons = { "yes", "no" }, .title = "attention", .destructive = 0 });
+    const auto* question
+        = DialogMessage::show(game(), { .message = "sure", .buttons = { "yes", "no" }, .title = "attention" });
     if (co_await question->answer() == 0) the<ClubChatState>().leave();
 }

@@ -54,8 +54,7 @@ void VelmoraAddressListDialog::edit(int id)
 void VelmoraAddressListDialog::remove(int id)
 {
     const auto yes = [this, id] { removeAddress(id); };
-    MessageDialog::show(
-        game(), { "address_delete_warn_message", { { "yes", ButtonColor::Red, yes }, { "no", ButtonColor::Green } } });
+    MessageDialog::show(game(), { "address_delete_warn_message", { { "no" }, { "yes", ButtonColor::Red, yes } } });
 }
 
 Routine VelmoraAddressListDialog::removeAddress(int id)

@@ -87,8 +87,7 @@ void VelmoraShopPurchaseDialog::purchase()
     const auto yes = [this, id = address->id] {
         if (!m_ordering.running()) m_ordering = order(id);
     };
-    MessageDialog::show(
-        game(), { "purchase_verify_message", { { "yes", ButtonColor::Green, yes }, { "no", ButtonColor::Red } }, true });
+    MessageDialog::show(game(), { "purchase_verify_message", { { "no" }, { "yes", ButtonColor::Green, yes } }, true });
 }
 
 Routine VelmoraShopPurchaseDialog::order(int addressId)

@@ -1,5 +1,6 @@
 #include "online_cards.h"
 
+#include "data/localization.h"
 #include "data/profile_cache.h"
 #include "data/user_data.h"
 #include "kit/dialog_message.h"
@@ -66,7 +67,8 @@ UserGameItem OnlineCards::cardOf(const UserNormalGame& online)
         card.state = "waiting";
     if (online.gameType == NormalGameType::Challenge) {
         card.kind = "Challenge";
-        if (!online.expired && online.gameTurn == GameTurn::Started) card.open = [this, id = online.id] { askFirst(id); };
+        if (!online.expired && online.gameTurn == GameTurn::Started)
+            card.open = [this, id = online.id, from = card.opponent.name] { askFirst(id, from); };
     }
     return card;
 }
@@ -88,10 +90,11 @@ void OnlineCards::resume(int id)
 }
 
 /** A challenge that the player hasn't accepted yet. */
-Routine OnlineCards::askFirst(int id)
+Routine OnlineCards::askFirst(int id, QString from)
 {
     const QStringList buttons { "not_now", "no", "yes" };
-    auto* question = DialogMessage::show(game(), { .message = "sure_challenge", .buttons = buttons, .title = "sure" });
+    const QString message = the<LocalizationManager>().of("sure_challenge", { from });
+    auto* question = DialogMessage::show(game(), { .message = message, .buttons = buttons, .title = "sure" });
     const QString answer = buttons.value(co_await question->answer());
     if (answer == "yes") {
         resume(id);

@@ -20,7 +20,7 @@ private:
     UserGameItem cardOf(const UserNormalGame& online);
     PlayerCard opponentOf(const UserNormalGame& online);
     void resume(int id);
-    Routine askFirst(int id);
+    Routine askFirst(int id, QString from);
 
     QSet<int> m_awaited; ///< the opponents whose profiles are on their way
 };

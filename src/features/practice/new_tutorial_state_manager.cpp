@@ -164,7 +164,7 @@ void NewTutorialStateManager::onClickSkip()
 Routine NewTutorialStateManager::askForSkip()
 {
     const auto* box = DialogMessage::show(
-        game(), { .message = "skip_warning", .buttons = { "yes", "no" }, .title = "sure_exit_tutorial", .destructive = 0 });
+        game(), { .message = "skip_warning", .buttons = { "yes", "no" }, .title = "sure_exit_tutorial" });
     if (co_await box->answer() != 0) co_return;
     the<Preferences>().set("tutorial_skip", QString("tutorial_skip"));
     the<Loading>().loadScene("Menu");

@@ -113,8 +113,7 @@ Routine NewNewMainTutorialManager::askToSkip()
     const auto* question = DialogMessage::show(game(),
         { .message = "tutorial_skip_info",
             .buttons = { "tutorial_skip_no", "tutorial_skip_yes" },
-            .picture = "tutor_laugh",
-            .destructive = 1 });
+            .picture = "tutor_laugh" });
     if (co_await question->answer() == 1) end(true);
 }
 

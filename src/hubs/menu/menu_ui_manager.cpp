@@ -153,7 +153,7 @@ void MenuUIManager::back()
 
 Routine MenuUIManager::askToLeave()
 {
-    const MessageContent question { .message = "sure_exit", .buttons = { "yes", "no" }, .title = "exit", .destructive = 0 };
+    const MessageContent question { .message = "sure_exit", .buttons = { "yes", "no" }, .title = "exit" };
     if (co_await DialogMessage::show(game(), question)->answer() == 0) QCoreApplication::quit();
 }
 

@@ -94,7 +94,10 @@ Routine StickersManagerDialog::buy()
         DialogMessage::show(game(), { .message = "no_gem", .title = "sorry", .picture = "gem" });
         co_return;
     }
-    const auto* question
-        = DialogMessage::show(game(), { .message = "sure", .buttons = { "no", "yes" }, .title = "attention" });
-    if (co_await question->answer() == 1) the<ChatStickersManager>().buy(pack->id, m_source);
+    if (pack->price > 0) {
+        const auto* question
+            = DialogMessage::show(game(), { .message = "sure", .buttons = { "no", "yes" }, .title = "attention" });
+        if (co_await question->answer() != 1) co_return;
+    }
+    the<ChatStickersManager>().buy(pack->id, m_source);
 }

@@ -44,12 +44,15 @@ WALK(anAddressIsAddedEditedAndDeleted)
     walk.tap("yes");
     walk.see("addresses > no_address");
 
-    walk.tap("new_address");
-    walk.type("name", "Mina");
-    walk.type("street", "1, Dice Street");
-    walk.type("postalCode", "۱۲۳۴۵۶۷۸۹۰");
-    walk.type("number", "09350000000");
-    walk.tap("save_address");
+    const auto fillIn = [&](const QString& name, const QString& street) {
+        walk.tap("new_address");
+        walk.type("name", name);
+        walk.type("street", street);
+        walk.type("postalCode", "۱۲۳۴۵۶۷۸۹۰");
+        walk.type("number", "09350000000");
+        walk.tap("save_address");
+    };
+    fillIn("Mina", "1, Dice Street");
     walk.see("fill_valid_address_data");
     walk.picture("a comma");
     walk.tap("ok");
@@ -64,6 +67,11 @@ WALK(anAddressIsAddedEditedAndDeleted)
     QCOMPARE(store.addresses().size(), size_t(1));
     QCOMPARE(store.currentAddressData()->address, "1 Dice Street Brisundal");
     QCOMPARE(store.currentAddressData()->postalCode, "1234567890");
+
+    walk.tap("change_address");
+    fillIn("Nora", "2 Dice Street");
+    walk.tap("addresses > close");
+    walk.see("order > Nora"); // it was added for this order
 }
 
 WALK(aNewPlayerLearnsWhatIsMissingAndSeesAllGoods)

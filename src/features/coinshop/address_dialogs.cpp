@@ -97,6 +97,9 @@ Routine VelmoraAddressEditDialog::send(VelmoraAddressData address)
     auto& handler = the<VelmoraIdHandler>();
     const auto asked = edited ? handler.editAddress(edited->id, address) : handler.addAddress(address);
     const Answer<> answer = co_await asked;
-    if (answer) close();
     if (answer.refused()) tellAddressTrouble(game(), "address_refused");
+    if (!answer) co_return;
+    const auto added = read<VelmoraAddressData>(*answer, "new_address");
+    if (added) the<UserVelmoraIdManager>().selectAddress(added->id); // it was added for an order
+    close();
 }

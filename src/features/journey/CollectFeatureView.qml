@@ -48,7 +48,7 @@ Item {
             width: 600
             enabled: !view.dialog.collected
             ground: Theme.go
-            text: Texts.of("collect")
+            text: Texts.of("continue")
             onClicked: view.dialog.collect()
         }
     }

@@ -15,10 +15,10 @@ InfoDialog::InfoDialog()
 {
 }
 
-InfoDialog* InfoDialog::show(Game& game, GameplayInfoType type)
+InfoDialog* InfoDialog::show(Game& game, GameplayInfoType type, const QHash<QString, QUrl>& replaced)
 {
     InfoDialog* dialog = game.the<DialogManager>().spawn<InfoDialog>();
-    dialog->init(type);
+    dialog->init(type, replaced);
     return dialog;
 }
 
@@ -35,15 +35,17 @@ static QString slideText(Game& game, GameplayInfoType type, const QString& key)
     return game.the<LocalizationManager>().of(key, { game.the<ServerVariables>().getValue("top_user_count", 3) });
 }
 
-Routine InfoDialog::init(GameplayInfoType type)
+Routine InfoDialog::init(GameplayInfoType type, QHash<QString, QUrl> replaced)
 {
     m_type = type;
     report(0);
     if (const auto set = co_await the<ContentBundleManager>().loadItem("gameplay_info_" + nameOf(type)))
-        for (const QJsonValue slide : set->json()["slides"].toArray())
+        for (const QJsonValue slide : set->json()["slides"].toArray()) {
+            const QString picture = slide["InfoTexture"].toString();
             m_slides << QVariantMap { { "title", slide["titleKey"].toString() },
                 { "description", slideText(game(), type, slide["descriptionKey"].toString()) },
-                { "picture", slidePicture(*set, slide["InfoTexture"].toString()) } };
+                { "picture", replaced.value(picture, slidePicture(*set, picture)) } };
+        }
     m_failed = m_slides.isEmpty();
     emit changed();
 }

@@ -2,6 +2,8 @@
 
 #include "kit/base_dialog.h"
 
+#include <QHash>
+#include <QUrl>
 #include <QVariantList>
 
 /** The features that have slides. */
@@ -30,7 +32,8 @@ enum class GameplayInfoType {
  *
  *     { "slides": [ { "titleKey": "…", "descriptionKey": "…", "InfoTexture": "trophy" } ] }
  *
- * The texture is a file of that asset, or else one of the game's own pictures.
+ * The texture is a file of that asset, or else one of the game's own pictures. Whoever shows the slides can put another in
+ * its place, as a season that has a token of its own.
  */
 class InfoDialog : public BaseDialog {
     Q_OBJECT
@@ -41,7 +44,7 @@ class InfoDialog : public BaseDialog {
 public:
     InfoDialog();
 
-    static InfoDialog* show(Game& game, GameplayInfoType type);
+    static InfoDialog* show(Game& game, GameplayInfoType type, const QHash<QString, QUrl>& replaced = {});
 
     Q_INVOKABLE void report(int slide) const;
 
@@ -49,7 +52,7 @@ signals:
     void changed();
 
 private:
-    Routine init(GameplayInfoType type);
+    Routine init(GameplayInfoType type, QHash<QString, QUrl> replaced);
 
     GameplayInfoType m_type = GameplayInfoType::Album;
     QVariantList m_slides;

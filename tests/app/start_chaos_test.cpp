@@ -1,6 +1,8 @@
 #include "content/install_content.h"
 #include "data/build_settings.h"
+#include "engine/secrets.h"
 #include "kit/dialog_message.h"
+#include "link/credentials.h"
 #include "link/home_data.h"
 #include "menu/install_menu.h"
 #include "menu/menu_arrival.h"
@@ -98,6 +100,13 @@ private:
     bool m_upToDate = false;
 };
 
+/** The player never unlocks it. */
+struct LockedKeychain : Keychain {
+    Outcome<QString> read(const QString&) override { return open.emplace_back().outcome(); }
+    Outcome<QString> write(const QString&, const QString&) override { return open.emplace_back().outcome(); }
+    std::vector<Promise<QString>> open;
+};
+
 using Fault = QStringList LocalServer::Situations::*;
 
 /** Whatever goes wrong at whatever step of a start: the player gets into the menu, or reads why not and can go on. */
@@ -107,6 +116,7 @@ class StartChaosTest : public QObject {
 private slots:
     void everyFaultHasAWayOn_data();
     void everyFaultHasAWayOn();
+    void aKillLosesNoAccount();
 };
 
 void StartChaosTest::everyFaultHasAWayOn_data()
@@ -166,6 +176,22 @@ void StartChaosTest::everyFaultHasAWayOn()
     stage.server->situations = {};
     QVERIFY(stage.reachesTheMenu());
     QVERIFY(stage.game.the<RealtimeServerManager>().isConnected());
+}
+
+void StartChaosTest::aKillLosesNoAccount()
+{
+    for (const double secondsLater : { 0.0, 0.02, 0.1, 0.3, 0.6, 1.0 }) {
+        ChaosStage stage;
+        stage.game.the<Secrets>().useKeychain(std::make_unique<LockedKeychain>());
+        stage.start();
+        QVERIFY(stage.passUntil([&] { return stage.game.the<Credentials>().exist(); }));
+        stage.pass(secondsLater);
+
+        Game next({ stage.folder.path(), true }); // the first one never comes to an end
+        const SignInResult result = stage.signIn(next);
+        QCOMPARE(result.end, SignInResult::End::SignedIn);
+        QVERIFY(!result.newUser);
+    }
 }
 
 QTEST_GUILESS_MAIN(StartChaosTest)

@@ -198,7 +198,8 @@ Routine NewUserTutorialController::makeFocusOnJourneyProgress()
 Routine NewUserTutorialController::focusOnMenuBanner()
 {
     if (the<TournamentMenu>().moveToNewUserTournamentBanner(NewUserTournamentType::Bronze)) {
-        const auto tapped = the<TutorialDialog>().startDialog({ .control = "current banner > tournamentBanner" });
+        const auto tapped = the<TutorialDialog>().startDialog(
+            { .control = "current banner > tournamentBanner", .hands = { "current banner > enterTournament" } });
         co_await ended(tapped);
         the<TutorialController>().hideBackButtonInGameplay = tapped.value() == TutorialDialog::Tapped;
     }

@@ -39,6 +39,7 @@ BannerCard {
         BannerFact { picture: "friends"; text: view.card.coinWinners ?? ""; anchors.left: parent.left }
     }
     TournamentBannerButton {
+        objectName: "enterTournament"
         card: view.card
         anchors { right: parent.right; bottom: parent.bottom; margins: 28; bottomMargin: 22 }
         onClicked: banner.onClick()

@@ -37,7 +37,7 @@ Item {
         rotation: 45
         color: Theme.paper.low
         border { width: 5; color: Theme.outline }
-        anchors { horizontalCenter: speech.left; bottom: speech.bottom; bottomMargin: 96 }
+        anchors { horizontalCenter: speech.left; bottom: speech.bottom; bottomMargin: Math.min(96, (speech.height - height) / 2) }
         scale: speech.scale
     }
     Plate {

@@ -163,7 +163,7 @@ void SettingsTest::anAddressIsConnectedAndOpensTheAccount()
     // On a new phone
     stage.game.the<Credentials>().wipe();
     stage.server->store().releaseDevice(stage.game.the<Device>().id());
-    QVERIFY(stage.signIn().newUser);
+    QCOMPARE(stage.signIn().end, SignInResult::End::SignedIn);
     QVERIFY(stage.game.the<UserData>().userID() != id);
     dialog = &stage.open<DialogEmail>();
     dialog->onClickLogin();

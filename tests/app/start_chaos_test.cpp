@@ -188,9 +188,8 @@ void StartChaosTest::aKillLosesNoAccount()
         stage.pass(secondsLater);
 
         Game next({ stage.folder.path(), true }); // the first one never comes to an end
-        const SignInResult result = stage.signIn(next);
-        QCOMPARE(result.end, SignInResult::End::SignedIn);
-        QVERIFY(!result.newUser);
+        QCOMPARE(stage.signIn(next).end, SignInResult::End::SignedIn);
+        QCOMPARE(next.the<Credentials>().userName(), stage.game.the<Credentials>().userName());
     }
 }
 

@@ -20,7 +20,7 @@ TextField {
     verticalAlignment: TextInput.AlignVCenter
     selectByMouse: true
     onReleased: {
-        if (suggests) selectAll()
+        if (suggests) Qt.callLater(selectAll) // the field itself still has to place its cursor
         suggests = false
     }
 

@@ -4,7 +4,8 @@ import Brisundal.Kit
 
 /**
  * Cards side by side that go round without end: by the finger, and by themselves while they are left alone. A single one
- * stands still. The dots tell which is in the middle.
+ * stands still. The dots tell which is in the middle. On their way the cards pass the carousel's own edges: one that is much
+ * narrower than the screen lets them fade.
  *
  *     Carousel { model: offers; delegate: OfferCard { } }
  *
@@ -51,7 +52,8 @@ PathView {
             card.rotation = deselectedRotation * part * (away * reach > 0 ? -1 : 1)
             const seen = Math.abs(away) <= count / 2 // not round the end
                 && Math.abs(away) * distanceBetweenItems < (width + card.width) / 2
-            card.opacity = seen ? 1 + (deselectedAlpha - 1) * part : 0 // what is clipped away costs painting all the same
+            card.visible = seen // or it would take taps beside the carousel
+            card.opacity = 1 + (deselectedAlpha - 1) * part
             card.z = 1 - part
         }
     }
@@ -60,7 +62,6 @@ PathView {
     onCountChanged: Qt.callLater(arrange)
     Component.onCompleted: arrange()
 
-    clip: true
     interactive: count > 1
     snapMode: PathView.SnapOneItem
     preferredHighlightBegin: 0.5

@@ -11,6 +11,7 @@
 #include "kit/loading.h"
 #include "link/home_data.h"
 #include "loopback.h"
+#include "rewards/menu_currency_animation.h"
 #include "seed.h"
 #include "sight.h"
 #include "view_stage.h"
@@ -349,7 +350,8 @@ void Walk::clearTheWay(Line line)
     const int calm = 12; // looks
     int calmFor = 0;
     const auto isCalm = [&] {
-        const bool isFree = takesInput() && the<Loading>().sceneName() != "Loading" && !the<Loading>().isReconnecting();
+        const bool isFree = takesInput() && the<Loading>().sceneName() != "Loading" && !the<Loading>().isReconnecting()
+            && !the<MenuCurrencyAnimation>().isFlying(); // the next thing opens when the rewards have landed
         calmFor = isFree && !the<DialogManager>().hasAny() ? calmFor + 1 : 0;
         if (!takesInput() || !the<DialogManager>().isShowing()) return calmFor > calm;
 

@@ -17,7 +17,6 @@ static constexpr double timeBetweenTries = 1; // seconds
 static constexpr int keptDays = 30;
 static constexpr qint64 largestFile = 8 * 1024 * 1024;
 static constexpr int largestSide = 4096;
-static const QByteArray fileEnd = "whole"; // of each kept file, behind the picture, where nobody reads
 
 struct PictureKind {
     const char* path; ///< below the address of the statics
@@ -89,11 +88,21 @@ QString AssetLoader::flawOf(QIODevice& picture)
     return reader.read().isNull() ? "it is damaged" : "";
 }
 
-/** A picture was looked at whole before it was kept, so this end tells whether it still is. */
+/** It was looked at whole before it was kept, so the end tells whether it still is whole. */
 static bool hasItsEnd(QFile& picture)
 {
-    return picture.open(QIODevice::ReadOnly) && picture.seek(picture.size() - fileEnd.size())
-        && picture.readAll() == fileEnd;
+    if (!picture.open(QIODevice::ReadOnly)) return false;
+    const QByteArray start = picture.peek(4),
+                     end = picture.seek(std::max<qint64>(0, picture.size() - 12)) ? picture.readAll() : "";
+    return start.endsWith("PNG") ? end.contains("IEND") : end.endsWith("\xff\xd9");
+}
+
+/** Some programs leave something behind a picture's end. */
+static QByteArray untilItsEnd(const QByteArray& picture)
+{
+    const QByteArray end = picture.left(4).endsWith("PNG") ? "IEND" : "\xff\xd9";
+    const qsizetype at = picture.lastIndexOf(end);
+    return at < 0 ? picture : picture.left(at + (end == "IEND" ? 8 : 2)); // with the checksum of a PNG
 }
 
 QUrl AssetLoader::cached(Kind kind, const QString& id) const
@@ -153,7 +162,8 @@ QString AssetLoader::keep(const QString& path, const QByteArray& picture) const
 
     QDir().mkpath(QFileInfo(m_folder + path).path());
     QSaveFile file(m_folder + path);
-    if (!file.open(QIODevice::WriteOnly) || file.write(picture + fileEnd) < 0 || !file.commit()) return file.errorString();
+    if (!file.open(QIODevice::WriteOnly) || file.write(untilItsEnd(picture)) < 0 || !file.commit())
+        return file.errorString();
     m_sound.insert(path);
     return {};
 }

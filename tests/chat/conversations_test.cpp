@@ -127,6 +127,25 @@ private slots:
         QVERIFY(stage.chats.listed().empty());
     }
 
+    void whoeverHasASlowClockIsHeard()
+    {
+        Correspondence stage;
+        stage.miraWrites("a");
+        stage.list();
+        const auto hear = [&](const QString& text, int secondsAgo) {
+            ChatMessage message = ChatMessage::of(stage.game, { .text = text });
+            message.userId = stage.mira;
+            message.time = message.time.addSecs(-secondsAgo);
+            stage.chats.chatMessageRecieved(stage.chats.getChatIdWith(stage.mira), message);
+        };
+        hear("b", 60);
+        QCOMPARE(stage.chats.newMessagesOf(stage.mira), 2);
+        stage.finish(stage.open());
+        stage.chats.reading = -1;
+        hear("c", 50);
+        QCOMPARE(stage.chats.newMessagesOf(stage.mira), 1);
+    }
+
     void eachReplyFindsItsOwnConversation()
     {
         Correspondence stage;

@@ -179,16 +179,19 @@ void Conversations::chatMessageRecieved(int chatId, const ChatMessage& message)
     ChatProfileData& chat = m_chats[message.userId];
     const auto alike = m_arrived.find({ message.userId, message.time.toSecsSinceEpoch(), message.message });
     const bool isFetched = alike != m_arrived.end() && alike->second.contains(message.time.time().msec());
-    const bool isCounted = message.time.toMSecsSinceEpoch() <= chat.countedUntil;
-    if (isFetched || (isCounted && chat.newMessagesCount > 0)) return;
+    // An earlier time doesn't make it one that the list has counted: the partner's clock may be slow
+    const qint64 time = message.time.toMSecsSinceEpoch();
+    const bool isListed = chat.lastSender == message.userId && std::abs(time - chat.updatedTime) <= datedBefore;
+    if (isFetched || (isListed && chat.newMessagesCount > 0)) return;
 
+    // The server may take it for read, and never hand it out again
     SqliteHelper store(game());
-    if (isCounted) {
-        keep(store, chat, message); // the server takes it for read, and won't hand it out again
-        return;
-    }
+    const bool isNext = chat.newMessagesCount == 0 && (reading == chat.id || time <= chat.countedUntil);
+    const bool isKept = isNext && keep(store, chat, message);
+    if (isListed) return;
     note(chat, message);
-    if (++chat.newMessagesCount == 1 && reading == chat.id && keep(store, chat, message)) markRead(chat);
+    ++chat.newMessagesCount;
+    if (isKept && reading == chat.id) markRead(chat);
     tell();
 }
 

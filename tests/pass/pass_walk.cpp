@@ -240,6 +240,22 @@ WALK(aSeasonEndsUnderThePanelAndPaysWhatWasLeft)
     walk.picture("nextSeason");
 }
 
+WALK(prizesToldOfBesideTheProgressAreNotLeftOut)
+{
+    startSeason(walk, 30, 0.1);
+    walk.tap("passBar");
+    walk.server().situations.damage = [](const QString& name, ServerObjectMap message) {
+        if (name == "HomeData") message.remove("user_battle_pass_rewards");
+        if (name == "GetUserBattlePass") message.put("user_battle_pass", ServerObjectMap().put("current_tier_index", 0));
+        return message;
+    };
+    skipToSeasonsEnd(walk, 0);
+    walk.see("battle_pass_finished");
+    walk.tap("ok");
+    walk.pass(10);
+    QVERIFY(!walk.find("leftOutPrizes"));
+}
+
 WALK(aHundredTiersOpenAndScroll)
 {
     startSeason(walk, 100);

@@ -84,7 +84,7 @@ Routine BattlePassClaims::endSeason()
     co_await seconds(3);
     const auto told = co_await the<BattlePassRequestHandler>().getUserBattlePass();
     co_await untilFreeAtHome();
-    keepLeftOutPrizes(*told);
+    if (!told->has("user_battle_pass")) keepLeftOutPrizes(*told); // with progress it tells of a season that runs
     the<HomeData>().request(); // for the next season
 }
 

@@ -103,6 +103,7 @@ WALK(progressBringsTheMissionsBannerForward)
     finishMissionGames(walk, 1);
     walk.until([&] { return walk.the<MissionFlow>().sliderValue() == 10; });
     QCOMPARE(carousel.selectedKey(), "mission");
+    walk.see("missionBanner");
     walk.until([&] { return walk.found("missionBanner").property("percent") == 10; });
     walk.picture("banner");
 }

@@ -162,6 +162,8 @@ private slots:
     void helpIsPaidOnceAndNeverWaitedFor();
     void aRefusedMoveIsTakenBack_data();
     void aRefusedMoveIsTakenBack();
+    void aRefusalKeepsTheNextRollThatCameMeanwhile();
+    void aRollThatIsRefusedTooLateHasUsedUpNothing();
     void aRollCountsForTheTurnInWhichItArrives();
     void aForgottenDuelCanBeLeft_data();
     void aForgottenDuelCanBeLeft();
@@ -340,6 +342,33 @@ void DuelTest::aRefusedMoveIsTakenBack()
     QCOMPARE(sara.match().showing<RealtimeUserGame>()->currentRound.diceString(), dice);
     sara.act();
     QVERIFY(games.until([&] { return games.kept().side(sara.id()).scores == sara.match().me()->sheet().stored(); }, 1));
+}
+
+void DuelTest::aRefusalKeepsTheNextRollThatCameMeanwhile()
+{
+    TwoGames games;
+    Duelist& sara = games.sara;
+    QVERIFY(games.begin(0) && games.saraRolls());
+    games.server->situations.refused << "PlayRound";
+    sara.act();
+    emit sara.game.the<RealtimeGameRequestHandler>().nextRoundDataReceive("65656");
+    games.wait(3);
+    QVERIFY(sara.mayRoll());
+    sara.turn().onClickRoll();
+    QCOMPARE(sara.match().showing<RealtimeUserGame>()->currentRound.diceString(), "65656");
+}
+
+void DuelTest::aRollThatIsRefusedTooLateHasUsedUpNothing()
+{
+    TwoGames games;
+    Duelist& sara = games.sara;
+    QVERIFY(games.begin(2));
+    games.cutSaraOff();
+    sara.turn().onClickRoll();
+    games.wait(26); // that turn was missed, and it is hers again
+    games.server->situations.refused << "Roll";
+    games.letSaraBackAfter(0);
+    QVERIFY(games.until([&] { return sara.mayRoll(); }, 15));
 }
 
 void DuelTest::aRollCountsForTheTurnInWhichItArrives()

@@ -187,7 +187,6 @@ void DuelReferee::endTurn(const Turn& turn, qint64 nextBegins)
     push(rival().player, "RivalRoundPlayed", account(turn, rival().player));
     keep();
     if (m_duel.isOver()) return;
-    tellNextRoll(rival()); // again: a roll that came too late has used it up in the game, but not here
     startClock();
 }
 

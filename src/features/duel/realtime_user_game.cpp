@@ -98,9 +98,12 @@ void RealtimeUserGame::setRound(const RoundData& round)
 void RealtimeUserGame::nextRoundDataReceive(const QString& nextRoll)
 {
     // A roll that waited for the link counts for the turn in which it arrives: it has used up the dice that lay ready
-    const bool isRolled = m_openRoll && m_openRoll != m_turns && m_clock.isPlayerTurn()
-        && m_roundData.nextRoll.value_or(nextRoll) != nextRoll;
-    if (isRolled) m_roundData.onRoll(0);
+    const QString ready = m_roundData.nextRoll.value_or(m_openDice);
+    const bool isRolled = m_openRoll && m_openRoll != m_turns && m_clock.isPlayerTurn() && ready != nextRoll;
+    if (isRolled) {
+        m_roundData.nextRoll = ready;
+        m_roundData.onRoll(0);
+    }
     m_roundData.nextRoll = nextRoll;
     setRound(m_roundData);
     if (isRolled && m_clock.isRunning()) emit turnBegan();
@@ -111,6 +114,7 @@ void RealtimeUserGame::rollDice(int heldDice)
     RoundData rolled = m_roundData;
     rolled.onRoll(heldDice);
     m_openRoll = m_turns;
+    m_openDice = m_roundData.nextRoll.value();
     takeBackIfRefused(m_handler.roll(heldDice), m_roundData);
     setRound(rolled);
     emit roundReceived();
@@ -144,6 +148,11 @@ Routine RealtimeUserGame::takeBackIfRefused(Reply reply, RoundData before)
     const int turn = m_turns;
     const Answer<> answer = co_await reply;
     m_openRoll = 0;
+    if (answer.refused()) { // it has used up no dice, whichever turn it is now; but newer ones may have come
+        if (m_roundData.nextRoll) before.nextRoll = m_roundData.nextRoll;
+        m_roundData.nextRoll = before.nextRoll;
+        emit nextRollChanged();
+    }
     if (answer || answer.restarts || m_closed) co_return;
     askForResult();
     if (!answer.refused() || turn != m_turns) co_return;

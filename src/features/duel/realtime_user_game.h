@@ -61,6 +61,7 @@ private:
     RoundData m_roundData;
     int m_turns = 0; ///< that have begun here: tells whether a refusal is still about this one
     int m_openRoll = 0; ///< the turn of a roll that the server hasn't answered; 0: it has
+    QString m_openDice; ///< which that roll has drawn
 
     DuelSheet m_confirmed;
     const std::shared_ptr<DuelSheet> m_player;

@@ -131,6 +131,13 @@ std::optional<Store::Account> Store::createAccount(const QString& device)
     return Account { id, userName, newPassword(id) };
 }
 
+std::optional<Store::Account> Store::unusedAccount(const QString& device)
+{
+    QSqlQuery unused = run("SELECT id FROM accounts WHERE device = ? AND last_login = 0", { device });
+    if (!unused.next()) return {};
+    return moveAccount(unused.value(0).toInt(), device);
+}
+
 QString Store::newPassword(int account)
 {
     const QString password = randomBytes(16).toHex();

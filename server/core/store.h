@@ -38,6 +38,8 @@ public:
 
     /** Nothing when the device has one already. */
     std::optional<Account> createAccount(const QString& device);
+    /** The device's account, if nobody has played on it yet: its password may never have arrived, so it gets a new one. */
+    std::optional<Account> unusedAccount(const QString& device);
     /** The account whose name and password these are. */
     std::optional<int> login(const QString& userName, const QString& password);
     /** Brings an account to another device. There it gets a new password, and the old one is worth nothing. */

@@ -44,6 +44,7 @@ class SignInTest : public QObject {
 
 private slots:
     void aNewDeviceGetsAnAccount();
+    void anAccountWaitsForItsPlayer();
     void aKnownPlayerReturns();
     void everyFailureAnswers_data();
     void everyFailureAnswers();
@@ -70,6 +71,17 @@ void SignInTest::aNewDeviceGetsAnAccount()
     QCOMPARE(player.ticket(), 10);
     QCOMPARE(stage.game.the<Database>().get<Levels>().getLevel(100), 3);
     QCOMPARE(stage.game.the<ServerVariables>().getValue("tutorial_new_onboarding", 1), 0);
+}
+
+void SignInTest::anAccountWaitsForItsPlayer()
+{
+    OnlineStage stage;
+    stage.server->situations.lost = { "CheckDevice" }; // the account is made, but the device never learns its password
+    QCOMPARE(stage.signIn().end, End::Incomplete);
+    stage.server->situations.lost = {};
+    QCOMPARE(stage.signIn().end, End::SignedIn);
+    QCOMPARE(stage.game.the<UserData>().gem(), 50);
+    QCOMPARE(stage.game.the<UserData>().ticket(), 10);
 }
 
 void SignInTest::aKnownPlayerReturns()

@@ -32,18 +32,27 @@ static ServerObjectMap onboarding(PlayerRecord& player)
     return ServerObjectMap().put("serverVariables", ServerObjectArray().add(variable));
 }
 
-static ServerObjectMap checkDevice(Player& player, const ServerObjectMap& request)
+static std::optional<Store::Account> newAccount(Server& server, const QString& device, const QString& language)
 {
-    Server& server = player.server();
-    const auto account
-        = server.situations.knowsDevices ? std::nullopt : server.store().createAccount(request.get<QString>("uniqueID"));
-    if (!account) return ServerObjectMap().put("userExists", true);
-
-    server.store().run("UPDATE accounts SET language = ? WHERE id = ?", { request.get<QString>("lang"), account->id });
+    const auto account = server.store().createAccount(device);
+    if (!account) return {};
+    server.store().run("UPDATE accounts SET language = ? WHERE id = ?", { language, account->id });
     PlayerRecord record = server.record(account->id);
     record.change("gem", welcomeGems);
     record.change("ticket", welcomeTickets);
     server.tell(AccountCreated { account->id });
+    return account;
+}
+
+static ServerObjectMap checkDevice(Player& player, const ServerObjectMap& request)
+{
+    Server& server = player.server();
+    const auto device = request.get<QString>("uniqueID"), language = request.get<QString>("lang");
+    const auto userExists = ServerObjectMap().put("userExists", true);
+    if (server.situations.knowsDevices) return userExists;
+    auto account = server.store().unusedAccount(device);
+    if (!account) account = newAccount(server, device, language);
+    if (!account) return userExists;
     return ServerObjectMap()
         .put("username", account->userName)
         .put("password", account->password)

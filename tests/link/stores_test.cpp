@@ -208,6 +208,12 @@ private slots:
         QVERIFY(!fileWithSecret().exists());
         Game last({ stage.folder.path(), true });
         QCOMPARE(load(last, safe).get("MDP"), "open sesame");
+
+        QFile halfWritten(stage.folder.filePath("secrets.json.a1B2c3")); // by a game that was killed meanwhile
+        QVERIFY(
+            halfWritten.open(QIODevice::WriteOnly) && halfWritten.write("{ \"MDP\": \"open sesame") && halfWritten.flush());
+        last.the<Secrets>().clear();
+        QVERIFY(!fileWithSecret().exists());
     }
 
     void aDamagedFileLosesNoAccount_data()

@@ -51,5 +51,7 @@ void JsonFile::setAside() const
 void JsonFile::remove() const
 {
     QFile::remove(m_path);
-    QFile::remove(m_path + damaged);
+    const QFileInfo file(m_path);
+    for (const QFileInfo& rest : file.dir().entryInfoList({ file.fileName() + ".*" }, QDir::Files))
+        QFile::remove(rest.filePath());
 }

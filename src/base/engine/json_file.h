@@ -26,7 +26,7 @@ public:
     bool write(const QJsonObject& content) const;
     /** Adds ".damaged" to its name, so that nothing is written over what somebody may still rescue. */
     void setAside() const;
-    /** Also what was set aside. */
+    /** Also what was set aside, and what a game left half written when it was killed. */
     void remove() const;
 
 private:

@@ -164,6 +164,7 @@ private slots:
     void aRefusedMoveIsTakenBack();
     void aRefusalKeepsTheNextRollThatCameMeanwhile();
     void aRollThatIsRefusedTooLateHasUsedUpNothing();
+    void aRollThatNobodyAnswersCostsOneTurnAtMost();
     void aRollCountsForTheTurnInWhichItArrives();
     void aForgottenDuelCanBeLeft_data();
     void aForgottenDuelCanBeLeft();
@@ -369,6 +370,19 @@ void DuelTest::aRollThatIsRefusedTooLateHasUsedUpNothing()
     games.server->situations.refused << "Roll";
     games.letSaraBackAfter(0);
     QVERIFY(games.until([&] { return sara.mayRoll(); }, 15));
+}
+
+void DuelTest::aRollThatNobodyAnswersCostsOneTurnAtMost()
+{
+    TwoGames games;
+    Duelist& sara = games.sara;
+    QVERIFY(games.begin(2));
+    games.server->situations.lost << "Roll"
+                                  << "NextRoundData";
+    sara.turn().onClickRoll();
+    games.wait(1);
+    games.server->situations.lost.clear();
+    QVERIFY(games.until([&] { return sara.mayRoll(); }, 60));
 }
 
 void DuelTest::aRollCountsForTheTurnInWhichItArrives()

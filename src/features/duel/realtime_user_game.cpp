@@ -148,7 +148,7 @@ Routine RealtimeUserGame::takeBackIfRefused(Reply reply, RoundData before)
     const int turn = m_turns;
     const Answer<> answer = co_await reply;
     m_openRoll = 0;
-    if (answer.refused()) { // it has used up no dice, whichever turn it is now; but newer ones may have come
+    if (!answer) { // unless newer dice have come, it has used up none, whichever turn it is now
         if (m_roundData.nextRoll) before.nextRoll = m_roundData.nextRoll;
         m_roundData.nextRoll = before.nextRoll;
         emit nextRollChanged();

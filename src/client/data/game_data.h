@@ -8,16 +8,17 @@
  * The kinds of match. Each goes by several names, the folder's also on the server:
  *
  * GameType        to players        folder     on the wire: handler, commands, key in replies    to analytics
- * Normal          Online game       online     GameActions, NORMAL_…, normal_games               PremierLeague
+ * Normal          Online game       online     GameActions, NORMAL_…, normal_games               PremierLeague, Game
  * RealTime        Live duel         duel       RealtimeGame, realtimeGameTables                  HotDuel, Realtime
  * AI              Dice World        diceworld  Tournament, tournament_games                      DiceWorld
  * Threshold       Prize Road        road       Tournament, tournament_games                      PrizeRoad
  * Physical        Prize Ladder      ladder     PhysicalTournamentHandler, PHT_…, physical_games  PrizeLadder
  * DeckGrid        Card Grid         deckgrid   DeckGridGameHandler, DECK_…, deck_grid_games      PrizeWindow, Solitaire
- * SnakeAndLadder  Snakes & Ladders  board      SnakeAndLadder, snake_and_ladder                  SnakeAndLadder
+ * SnakeAndLadder  Snakes & Ladders  board      SnakeAndLadder, snake_and_ladder                  SnakeAndLadder, LiveEvents
  *
  * As `TournamentType`, AI is DiceWorld, Threshold is PrizeRoad, and an online game None. The levels of those two share
  * `hubs/levels`. A clan's tournament is no kind of its own: it is a ladder or a card grid whose identifier says "Clan".
+ * What players do on a ladder's ranking is reported as RewardLeaderBoard.
  */
 enum class GameType { Normal, RealTime, AI, Threshold, Physical, DeckGrid, SnakeAndLadder, None };
 

@@ -17,8 +17,8 @@ bool JsonFile::exists() const
 std::optional<QJsonObject> JsonFile::read() const
 {
     QFile file(m_path);
-    if (!file.exists()) return QJsonObject();
-    if (!file.open(QIODevice::ReadOnly)) {
+    if (!file.open(QIODevice::ReadOnly)) { // asked first whether it exists, one that is just being replaced may say no
+        if (!file.exists()) return QJsonObject();
         qWarning("%s can't be opened: %s", qPrintable(m_path), qPrintable(file.errorString()));
         return {};
     }

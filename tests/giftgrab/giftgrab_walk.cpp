@@ -74,3 +74,34 @@ WALK(aGoldenRoundIsBoughtRevivedAndWon)
     walk.see("buyGold");
     compareGems(walk);
 }
+
+namespace {
+
+/** As the server keeps it: seven kinds of prizes, where the strip has room for six. */
+struct RichRound {
+    static constexpr auto key = "giftgrab";
+
+    int level = 10; // whose prize is an eighth
+    QString prizes = R"({"exp": 5, "gem": 5, "DiceWorldTicket": 1, "PrizeRoadTicket": 1, "RealtimeTicket": 1,
+        "raceToken": 1, "ticket": 1})";
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field("level", level);
+        field("prizes", prizes);
+    }
+};
+
+}
+
+WALK(aFullStripOpensAtItsBeginningAndMakesRoomForMore)
+{
+    walk.start({ .language = Language::Local, .veteran = true });
+    walk.record().save(RichRound());
+    walk.tap("giftGrab");
+    walk.see("box0");
+    QVERIFY(walk.sees("gathered0") && !walk.sees("gathered6"));
+    pickABox(walk);
+    QVERIFY(walk.sees("gathered7") && !walk.sees("gathered0"));
+    walk.picture("full");
+}

@@ -15,6 +15,7 @@ Flickable {
 
     height: 340
     contentWidth: Math.max(width, standings.length * step + 30)
+    contentX: Texts.rightToLeft ? contentWidth - width : 0 // it opens at the best
     interactive: contentWidth > width
 
     Repeater {

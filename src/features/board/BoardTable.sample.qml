@@ -46,7 +46,8 @@ BoardTable {
             property var owners: Array.from({ length: 49 }, (_, index) => ({ 2: 0, 7: 1, 6: 2 })[index] ?? -1)
             property var pieces: [[sample.board === 2 ? 48 : 22, 1, 0], [10, 2, 0], [10, 2, 1], [0, 1, 0]]
                 .map(([cell, sharing, spot], slot) => ({ shown: true, mine: slot === 0, cell, sharing, spot }))
-            property var standings: [seat("Mina", 1, 85), seat("Alexandrina", 0, 1240), seat("آرش", 2, 40), seat("Deniz", 3, 0), seat("", 4, 0)]
+            property var standings: [seat("Mina", 1, 85), seat("Alexandrina", 0, 1240), seat("آرش", 2, 40), seat("Deniz", 3, 0),
+                ...[4, 5, 6].slice(0, sample.board ? 3 : 1).map((place) => seat("", place, 0))]
 
             signal stepped(int cell)
             signal gained(int cell)

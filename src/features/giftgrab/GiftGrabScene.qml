@@ -10,6 +10,7 @@ PageFrame {
     id: scene
 
     property GiftGrabManager round: GiftGrabManager { }
+    property var prizes: round.prizes
     readonly property Ground golden: Ground { high: "#c97d08"; low: "#9a5600"; rim: "#ffe9a0"; edge: "#4d2400" }
     readonly property Ground festive: Ground { high: "#c42a86"; low: "#931a6a"; rim: "#ffb0dc"; edge: "#430c46" }
 
@@ -88,7 +89,7 @@ PageFrame {
     PrizeStrip {
         id: tray
         anchors { horizontalCenter: parent.horizontalCenter; bottom: exit.top; bottomMargin: 32 }
-        prizes: scene.round.prizes
+        prizes: scene.prizes
     }
     GameButton {
         id: exit
@@ -114,7 +115,7 @@ PageFrame {
     }
 
     StartPanel { round: scene.round; ground: scene.ground }
-    RevivePanel { round: scene.round }
+    RevivePanel { round: scene.round; prizes: scene.prizes }
     HeaderCounter {
         objectName: "gems"
         y: -20

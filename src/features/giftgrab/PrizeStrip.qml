@@ -12,10 +12,12 @@ Plate {
 
     /** Glides until that place is in view, and tells where its middle is then, as seen from `item`. */
     function showPlace(place: int, item: Item): point {
-        const left = Texts.rightToLeft ? strip.contentWidth - (place + 1) * cell : place * cell
-        glide.to = Math.min(left, Math.max(strip.contentX, left + cell - strip.width))
+        glide.from = strip.contentX
+        place < strip.count ? strip.positionViewAtIndex(place, ListView.Contain) : strip.positionViewAtEnd()
+        glide.to = strip.contentX
+        const middle = (strip.itemAtIndex(place) ?? strip.footerItem).mapToItem(item, cell / 2, strip.height / 2)
         glide.restart()
-        return strip.mapToItem(item, left - glide.to + cell / 2, strip.height / 2)
+        return middle
     }
 
     width: 984
@@ -23,25 +25,23 @@ Plate {
     ground: Theme.bar
     depth: 0
 
-    GameText { anchors { fill: parent; margins: Theme.gap } visible: tray.prizes.length === 0; text: Texts.of("gift_grab_pick"); color: Theme.textSoft }
-    Flickable {
+    GameText { anchors { fill: parent; margins: Theme.gap } visible: strip.count === 0; text: Texts.of("gift_grab_pick"); color: Theme.textSoft }
+    ListView {
         id: strip
         anchors { fill: parent; margins: 20 }
-        contentWidth: Math.max(width, (tray.prizes.length + 1) * tray.cell) // with room for one that is on its way
+        orientation: ListView.Horizontal
         interactive: contentWidth > width && !glide.running
         clip: true
-        Row {
-            anchors.left: parent.left
-            Repeater {
-                model: tray.prizes
-                Item {
-                    required property var modelData
-                    width: tray.cell
-                    height: strip.height
-                    ResourceItem { anchors.centerIn: parent; card: parent.modelData; size: 118; textSize: Theme.small }
-                }
-            }
+        model: tray.prizes
+        delegate: Item {
+            required property int index
+            required property var modelData
+            objectName: "gathered" + index
+            width: tray.cell
+            height: strip.height
+            ResourceItem { anchors.centerIn: parent; card: parent.modelData; size: 118; textSize: Theme.small }
         }
+        footer: Item { width: tray.cell; height: 1 } // for one that is on its way
         NumberAnimation { id: glide; target: strip; property: "contentX"; duration: Theme.quick; easing.type: Easing.OutCubic }
     }
 }

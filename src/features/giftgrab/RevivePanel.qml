@@ -9,6 +9,7 @@ RoundPanel {
     id: panel
 
     required property GiftGrabManager round
+    required property var prizes
 
     objectName: "revivePanel"
     open: panel.round.state === GiftGrabManager.Lost
@@ -21,7 +22,7 @@ RoundPanel {
         cellHeight: 210
         spacing: 44
         Repeater {
-            model: panel.round.prizes
+            model: panel.prizes
             ResourceItem { required property var modelData; card: modelData; size: 150 }
         }
     }

@@ -132,10 +132,7 @@ int GiftGrabManager::placeOf(const RewardData& prize) const
 void GiftGrabManager::setPrizes(std::vector<RewardData> prizes)
 {
     m_prizes = std::move(prizes);
-    m_prizeCards.clear();
-    for (const RewardData& prize : m_prizes)
-        m_prizeCards << QVariant::fromValue(RewardCard::of(game(), prize));
-    emit prizesChanged();
+    m_prizeCards.assign(m_prizes, [this](const RewardData& prize) { return RewardCard::of(game(), prize); });
 }
 
 int GiftGrabManager::getNextSuperLevel() const
@@ -248,7 +245,7 @@ Routine GiftGrabManager::pick(int box)
     const auto answer = co_await ask(game(), openGiftBox);
     if (!answer) co_return recover(answer);
     if (!answer->empty) {
-        reveal(box, *answer);
+        m_reveal = reveal(box, *answer);
         co_return;
     }
 
@@ -310,14 +307,15 @@ Routine GiftGrabManager::reveal(int box, GiftGrabPick answer)
         co_return;
     }
 
+    m_canLeave = true;
+    emit changed();
+    ++m_level; // the ladder hears of it when it turns
     co_await seconds(0.7);
-    ++m_level;
     emit changed();
     emit renewed();
     sound.play("LoadingOut");
     co_await seconds(0.4);
     sound.play("LoadingIn");
-    m_canLeave = true;
     closeBoxes();
     setState(Picking);
 }
@@ -358,6 +356,7 @@ Routine GiftGrabManager::askToLeave(QString message, bool losesAll)
         .message = message, .buttons = { "yes", "no" }, .title = "sure", .destructive = losesAll ? 0 : -1
     };
     if (co_await DialogMessage::show(game(), question)->answer() != 0) co_return;
+    m_reveal.stop(); // it would go on to the next level
     m_canLeave = false;
     m_closing.reset();
     setState(Busy);

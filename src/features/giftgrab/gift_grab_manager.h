@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gift_grab.h"
+#include "kit/record_list.h"
 
 #include <QVariantList>
 
@@ -19,7 +20,7 @@ class GiftGrabManager : public Component {
     Q_PROPERTY(int nextSuperLevel READ getNextSuperLevel NOTIFY changed) ///< -1: there is none
     Q_PROPERTY(QVariantMap table MEMBER m_table NOTIFY tableChanged) ///< count, jackpots, leadingJackpots and specials
     Q_PROPERTY(QVariantList boxes MEMBER m_boxes NOTIFY changed) ///< of each: open, chosen, and a card unless it is empty
-    Q_PROPERTY(QVariantList prizes MEMBER m_prizeCards NOTIFY prizesChanged)
+    Q_PROPERTY(RecordList* prizes READ prizes CONSTANT) ///< what the round has brought, as `RewardCard`s
     Q_PROPERTY(bool canLeave MEMBER m_canLeave NOTIFY changed)
     Q_PROPERTY(int reviveCost MEMBER m_reviveCost NOTIFY changed)
     Q_PROPERTY(int goldPrice READ goldPrice NOTIFY changed) ///< -1: it isn't for sale
@@ -37,6 +38,7 @@ public:
 
     using Component::Component;
 
+    RecordList* prizes() { return &m_prizeCards; }
     int getNextSuperLevel() const;
     int goldPrice() const;
 
@@ -53,7 +55,6 @@ public:
 signals:
     void changed();
     void tableChanged();
-    void prizesChanged();
     void prizeFlies(int box, int place); ///< for a second, to that place on the strip
     void renewed(); ///< the boxes go, and new ones come
 
@@ -88,7 +89,9 @@ private:
     int m_reviveCost = 0;
     bool m_canLeave = false;
     QVariantMap m_table;
-    QVariantList m_boxes, m_prizeCards;
+    QVariantList m_boxes;
     std::vector<RewardData> m_prizes;
+    RecordList m_prizeCards { this };
     std::optional<GiftGrabPick> m_closing;
+    Routine m_reveal;
 };

@@ -11,6 +11,7 @@ RailIcon {
     ground: timeIsLeft ? Theme.reward : Theme.title
     caption: Texts.of("free")
     endTime: GiftGrab.freeAt
+    endLabel: "gift_grab_timer_title"
     requiredLevel: UserData.level < GiftGrab.levelRequirement ? GiftGrab.levelRequirement : 0
     stirs: !locked && !timeIsLeft
     onClicked: GiftGrab.open()

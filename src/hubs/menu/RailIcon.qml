@@ -18,6 +18,7 @@ Tappable {
     property url source ///< or one that was downloaded
     property string caption
     property alias endTime: countDown.targetTime
+    property string endLabel ///< the key of what comes then: a line above the time
     property int count ///< of news
     property bool locked: requiredLevel > 0
     property int requiredLevel ///< 0 once it is reached
@@ -65,7 +66,7 @@ Tappable {
         Picture {
             id: art
             anchors.horizontalCenter: parent.horizontalCenter
-            y: (strip.visible ? 4 : 12) + disc.surfaceY
+            y: (strip.visible ? 26 - strip.height / 2 : 12) + disc.surfaceY
             size: 108
             source: icon.picture ? "qrc:/assets/pictures/" + icon.picture + ".svg" : icon.source
             opacity: icon.locked ? 0.45 : 1
@@ -80,7 +81,7 @@ Tappable {
             id: strip
             visible: label.text
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-            height: 44
+            height: label.lineCount > 1 ? 66 : 44
             radius: 22
             color: Theme.bar.low
             border { width: 3; color: disc.ground.rim }
@@ -88,11 +89,13 @@ Tappable {
                 id: label
                 anchors { fill: parent; leftMargin: 8; rightMargin: 8 }
                 text: icon.requiredLevel > 0 ? Texts.of("level") + " " + Texts.number(icon.requiredLevel)
-                    : countDown.text.replace(/ : /g, ":") || icon.caption
+                    : !icon.timeIsLeft ? icon.caption
+                    : (icon.endLabel && Texts.of(icon.endLabel) + "\n") + countDown.text.replace(/ : /g, ":")
                 color: icon.timeIsLeft && !icon.locked ? Theme.highlight : Theme.text
                 font.pixelSize: 28
                 minimumPixelSize: 20
                 wrapMode: Text.NoWrap
+                lineHeight: 0.8
             }
         }
         CountBadge {

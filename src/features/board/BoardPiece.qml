@@ -56,7 +56,7 @@ Item {
     onCellSizeChanged: Qt.callLater(follow)
     Component.onCompleted: follow()
 
-    Behavior on scale { NumberAnimation { duration: Theme.quick } }
+    Behavior on scale { NumberAnimation { duration: 1000 * BoardDesign.playerChangeSizeDuration } }
 
     SequentialAnimation {
         id: moving

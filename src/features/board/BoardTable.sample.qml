@@ -18,7 +18,7 @@ BoardTable {
     function cell(index) {
         const link = laid.find((it) => it.from === index)
         const reward = { 6: prize("gem", 5), 9: prize("token_snake", 2), 23: prize("token_dice", 1), 32: prize("gem", 10) }[index]
-        return index === 48 ? { kind: "final", score: 100 } : link ? { kind: link.snake ? "snake" : "ladder", score: link.snake ? -10 : 15 }
+        return index === 48 ? { kind: "final", score: 100, reward: sample.board ? undefined : prize("gem", 25) } : link ? { kind: link.snake ? "snake" : "ladder", score: link.snake ? -10 : 15 }
             : reward ? { kind: "reward", score: 0, reward } : [2, 7, 11, 16, 21, 37, 43].includes(index) ? { kind: "score", score: 20 } : { kind: "none", score: 0 }
     }
 

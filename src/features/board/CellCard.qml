@@ -11,8 +11,9 @@ Item {
     property var cell ///< its `kind`, `score` and `reward`
     property int owner: -1 ///< a slot
     readonly property bool taken: owner >= 0
-    readonly property string worth: taken ? "" : cell.reward ? (cell.reward.amount > 0 ? Texts.number(cell.reward.amount) : "")
-        : cell.kind === "snake" || !cell.score ? "" : Texts.digits((cell.score > 0 ? "\u200e+" : "\u200e") + cell.score)
+    readonly property string amount: !taken && cell.reward?.amount > 0 ? Texts.number(cell.reward.amount) : ""
+    readonly property string points: taken || cell.kind === "snake" || !cell.score ? ""
+        : Texts.digits((cell.score > 0 ? "\u200e+" : "\u200e") + cell.score)
 
     height: width
 
@@ -26,7 +27,7 @@ Item {
         anchors { centerIn: parent; horizontalCenterOffset: card.width * 0.04; verticalCenterOffset: -card.width * 0.03 }
         size: card.width * 0.6
         name: card.taken ? BoardDesign.userInfo(card.owner).mark : card.cell.kind === "score" ? "star"
-            : card.cell.kind === "final" ? "board_finish" : ""
+            : card.cell.kind === "final" && !card.cell.reward ? "board_finish" : ""
     }
 
     PrizeIcon {
@@ -44,19 +45,27 @@ Item {
         font.pixelSize: card.width * 0.2
     }
 
+    Digits { // the last cell has a prize and points
+        visible: card.points
+        anchors { right: parent.right; rightMargin: card.width * 0.08; top: parent.top; topMargin: card.width * 0.38 }
+        text: card.amount
+        styleColor: Theme.outline
+        font.pixelSize: card.width * 0.21
+    }
+
     Rectangle {
-        visible: card.worth
+        visible: worth.text
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: card.width * 0.05 }
-        width: amount.width + height * 0.7
+        width: worth.width + height * 0.7
         height: card.width * 0.27
         radius: height / 2
         color: Theme.outline
 
         Digits {
-            id: amount
+            id: worth
             anchors.centerIn: parent
-            text: card.worth
-            color: card.cell.reward ? Theme.text : card.cell.kind === "ladder" ? Theme.good : Theme.highlight
+            text: card.points || card.amount
+            color: !card.points ? Theme.text : card.cell.kind === "ladder" ? Theme.good : Theme.highlight
             style: Text.Normal
             font.pixelSize: card.width * 0.21
         }

@@ -12,6 +12,7 @@ class SnakeAndLadderDesignerData : public QObject {
     QML_SINGLETON
     Q_PROPERTY(double moveDuration MEMBER moveDuration CONSTANT)
     Q_PROPERTY(double slideDuration MEMBER slideDuration CONSTANT)
+    Q_PROPERTY(double playerChangeSizeDuration MEMBER playerChangeSizeDuration CONSTANT)
     Q_PROPERTY(double multiPlayerScaleInOneCell MEMBER multiPlayerScaleInOneCell CONSTANT)
 
 public:
@@ -22,8 +23,9 @@ public:
     static constexpr double extraTime = 0.1; ///< between two hops
     static constexpr double slideDuration = 0.8; ///< along a snake or a ladder
     static constexpr double delayBetweenMove = 0.35;
+    static constexpr double playerChangeSizeDuration = 1; ///< a piece makes room for others, or has the cell to itself
 
-    static constexpr double multiPlayerScaleInOneCell = 0.62;
+    static constexpr double multiPlayerScaleInOneCell = 0.5;
 
     /** The `color` of a slot, the `localizeKey` of its name, and its pictures `piece` and `mark`. They come round again. */
     Q_INVOKABLE static QVariantMap userInfo(int slot);

@@ -125,7 +125,9 @@ void SnakeLadderGameplayManager::showBoard(int index)
             shown["reward"] = QVariant::fromValue(RewardCard::of(game(), *reward));
         m_cells[cell.index] = shown;
     }
-    m_cells.last() = card("final", currentBoard().finalScore);
+    QVariantMap last = m_cells.last().toMap(); // it may hold a prize, too
+    last.insert(card("final", currentBoard().finalScore));
+    m_cells.last() = last;
     emit boardChanged();
 }
 

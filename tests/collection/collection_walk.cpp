@@ -82,6 +82,16 @@ WALK(theCollectionIsLeafedThrough)
     walk.tap("select");
     walk.until([&] { return walk.the<UserData>().diceCover() == 3; });
 
+    walk.server().situations.lost = QStringList { "SetDiceCover" }; // the mark moves with the tap, and back
+    const auto isMarked = [&](const char* cover) { return walk.found(cover).property("equipped").toBool(); };
+    QVERIFY(isMarked("collection > cover3"));
+    walk.tap("cover2");
+    walk.tap("select");
+    QVERIFY(isMarked("collection > cover2"));
+    walk.tap("ok");
+    QVERIFY(isMarked("collection > cover3"));
+    walk.server().situations.lost.clear();
+
     walk.tap("masters");
     walk.see("master2");
     walk.picture("masters");

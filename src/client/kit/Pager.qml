@@ -30,11 +30,11 @@ Item {
     /** A drag has ended without a swipe; `resting` when the finger stood still before it left. */
     signal slowReleased(bool resting)
 
-    function turnTo(page: int) {
+    function turnTo(page: int, sound: string) {
         const before = current
         current = Math.max(0, Math.min(count - 1, page))
         if (current === before) return
-        Sound.play("Swoosh")
+        Sound.play(sound)
         turned()
     }
 
@@ -78,7 +78,7 @@ Item {
             const first = trail[0], last = trail[trail.length - 1]
             const speed = (last.pulled - first.pulled) / Math.max(1 / 60, last.time - first.time)
             const swiped = Math.abs(speed) > pager.swipeSpeed
-            pager.turnTo(swiped ? pager.current + Math.sign(speed) : Math.round(last.wanted))
+            pager.turnTo(swiped ? pager.current + Math.sign(speed) : Math.round(last.wanted), "Swoosh")
             if (!swiped) pager.slowReleased(speed === 0)
         }
 
@@ -106,7 +106,7 @@ Item {
         readonly property int step: forward ? 1 : -1
         visible: pager.arrows && pager.current + step >= 0 && pager.current + step < pager.count
         anchors { verticalCenter: parent.verticalCenter; margins: 12 }
-        onClicked: pager.turnTo(pager.current + step)
+        onClicked: pager.turnTo(pager.current + step, "LoadingIn")
     }
     Arrow { objectName: "previous"; anchors.left: parent.left }
     Arrow { objectName: "next"; forward: true; anchors.right: parent.right }

@@ -44,7 +44,10 @@ Routine RewardCalendar::present(CalendarData data)
     using enum RewardCalendarManager::Stage;
     m_dialog = the<DialogManager>().spawn<RewardCalendarManager>(
         DialogShowOption::OnTop, [&](RewardCalendarManager& dialog) { dialog.fill(game(), data); });
-    connect(m_dialog, &BaseDialog::closed, this, [this] { m_dialog.clear(); });
+    connect(m_dialog, &BaseDialog::closed, this, [this] {
+        m_dialog.clear();
+        the<AudioManager>().play("LoadingOut", 0.2);
+    });
 
     const Routine arrival = play(Arriving, "LoadingIn", 1);
     const auto collected = co_await ask(game(), collectCalendarRewards);

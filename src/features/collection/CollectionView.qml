@@ -9,7 +9,8 @@ PageFrame {
     id: view
 
     readonly property int tab: dialog.selectedTab
-    readonly property int equipped: dialog.covers.includes(UserData.diceCover) ? UserData.diceCover : 1
+    readonly property int worn: dialog.selectedCover || UserData.diceCover
+    readonly property int equipped: dialog.covers.includes(worn) ? worn : 1
 
     objectName: "collection"
     title: Texts.of("collectables")

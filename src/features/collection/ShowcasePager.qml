@@ -30,7 +30,6 @@ Item {
         current: view.dialog.counter
         dots: false
         arrows: true
-        onTurned: Sound.play("LoadingIn")
         onSlowReleased: (resting) => { if (resting) view.dialog.close() }
     }
     CloseButton {

@@ -161,7 +161,18 @@ void DialogCollection::onClickDiceItem(int index)
     the<DialogManager>().spawn<DialogDiceSelection>(DialogShowOption::OnTop, [=, this](DialogDiceSelection& pager) {
         pager.dices = m_covers;
         pager.counter = index;
+        connect(&pager, &DialogDiceSelection::selected, this, &DialogCollection::onClickDiceSelect);
     });
+}
+
+/** The mark moves with the tap, and back if nothing comes of it. */
+Routine DialogCollection::onClickDiceSelect(int diceId)
+{
+    m_selectedCover = diceId;
+    emit coverSelected();
+    co_await setDiceCover(*this, diceId);
+    m_selectedCover = 0;
+    emit coverSelected();
 }
 
 void DialogCollection::onClickMaster(int index)

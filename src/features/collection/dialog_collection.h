@@ -12,6 +12,7 @@ class DialogCollection : public BaseDialog {
     Q_PROPERTY(bool waiting READ isWaiting NOTIFY changed) ///< for the selected tab
     Q_PROPERTY(QVariantList covers MEMBER m_covers NOTIFY coversChanged) ///< ids, the default one first
     Q_PROPERTY(int totalCovers MEMBER m_totalCovers NOTIFY coversChanged)
+    Q_PROPERTY(int selectedCover MEMBER m_selectedCover NOTIFY coverSelected) ///< while the server is asked for it; else 0
     Q_PROPERTY(QVariantList affordables MEMBER m_affordables NOTIFY coversChanged) ///< ids of machines
     Q_PROPERTY(QVariantList masters MEMBER m_masters NOTIFY mastersChanged) ///< id, albumId and unlocked
     Q_PROPERTY(QVariantList albums MEMBER m_albumRows NOTIFY albumsChanged)
@@ -35,6 +36,7 @@ public:
 signals:
     void changed();
     void coversChanged();
+    void coverSelected();
     void mastersChanged();
     void albumsChanged();
 
@@ -43,12 +45,13 @@ private:
     Routine loadCovers();
     Routine loadMasters();
     Routine loadAlbums();
+    Routine onClickDiceSelect(int diceId);
 
     Tab m_selectedTab = Covers;
     std::array<Routine, 3> m_loads;
     std::array<bool, 3> m_received {};
     QVariantList m_covers, m_affordables, m_masters, m_albumRows;
-    int m_totalCovers = 0;
+    int m_totalCovers = 0, m_selectedCover = 0;
     std::vector<AlbumClass> m_albums;
 };
 

@@ -22,9 +22,9 @@ static const Command<CoverSet> setDiceCoverCommand {
     [](Game& game, const CoverSet& cover, const ServerObjectMap&) { game.the<UserData>().setDiceCover(cover.diceId); },
 };
 
-void setDiceCover(Game& game, int diceId)
+Routine setDiceCover(Component& owner, int diceId)
 {
-    ask(game, setDiceCoverCommand, ServerObjectMap().put("dice_id", diceId));
+    co_await ask(owner.game(), setDiceCoverCommand, ServerObjectMap().put("dice_id", diceId));
 }
 
 DialogDiceSelection::DialogDiceSelection()
@@ -34,6 +34,6 @@ DialogDiceSelection::DialogDiceSelection()
 
 void DialogDiceSelection::onClickSelect(int diceId)
 {
-    setDiceCover(game(), diceId);
+    emit selected(diceId);
     close();
 }

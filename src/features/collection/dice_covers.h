@@ -4,8 +4,8 @@
 
 inline constexpr int defaultCover = 1; ///< everybody has it, so the server's lists don't name it
 
-/** Puts a cover on the player's dice, once the server agrees. */
-void setDiceCover(Game& game, int diceId);
+/** Puts a cover on the player's dice, once the server agrees. It ends with the answer. */
+Routine setDiceCover(Component& owner, int diceId);
 
 /** The player's covers one at a time, on a die that can be spun. */
 class DialogDiceSelection : public BaseDialog {
@@ -24,4 +24,5 @@ public:
 
 signals:
     void filled();
+    void selected(int diceId);
 };

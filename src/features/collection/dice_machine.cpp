@@ -162,7 +162,7 @@ Routine DiceMachine::draw()
 
 void DiceMachine::onClickSelect()
 {
-    setDiceCover(game(), m_cover);
+    setDiceCover(*this, m_cover);
     onClickCollect();
 }
 

@@ -33,10 +33,7 @@ Item {
         model: view.dialog.slides
         arrows: true
         interactive: count > 1
-        onTurned: {
-            view.dialog.report(current)
-            Sound.play("LoadingIn")
-        }
+        onTurned: view.dialog.report(current)
         onSlowReleased: (resting) => { if (resting) view.dialog.close() }
 
         delegate: Item {

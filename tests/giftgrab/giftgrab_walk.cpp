@@ -50,6 +50,18 @@ WALK(aRoundThatLeavesNothingEndsWithItsReply)
     QVERIFY(walk.sees("buyGold"));
 }
 
+WALK(aRoundCanBeLeftBeforeItsLadderTurns)
+{
+    startAFreeRound(walk);
+    walk.tap("box0");
+    walk.see("takeHome");
+    walk.server().situations.lost = { "GG_OpenGiftBox" };
+    walk.tap("takeHome");
+    walk.tap("yes");
+    walk.pass(2);
+    QCOMPARE(roundIn(walk).property("state").toInt(), GiftGrabManager::Busy); // and not on the next level
+}
+
 WALK(aGoldenRoundIsBoughtRevivedAndWon)
 {
     startAFreeRound(walk);

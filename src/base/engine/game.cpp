@@ -8,6 +8,7 @@
 #include <QGuiApplication>
 #include <QQmlEngine>
 #include <QStandardPaths>
+#include <QThread>
 
 static const char gameProperty[] = "game";
 
@@ -55,11 +56,26 @@ Game& Game::of(const QObject* object)
     return *game;
 }
 
+/**
+ * Left to itself, Qt 6.4 tells the thread that reads pictures to end and then wakes it, which crashes the game as it closes
+ * when the thread was quicker.
+ */
+static void endItsThreadFirst(QQmlEngine& engine)
+{
+    QObject::connect(&engine, &QObject::destroyed, [&engine] {
+        for (QThread* reader : engine.findChildren<QThread*>(Qt::FindDirectChildrenOnly)) {
+            reader->quit();
+            reader->wait();
+        }
+    });
+}
+
 void Game::hangOn(QQmlEngine& engine)
 {
     engine.setProperty(gameProperty, QVariant::fromValue(this));
     engine.addImportPath(QStringLiteral("qrc:/qt/qml"));
     KeptViews::in(engine);
+    endItsThreadFirst(engine);
     m_frames->play(m_settings.byHand);
 }
 

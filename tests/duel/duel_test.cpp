@@ -159,6 +159,7 @@ private slots:
     void initTestCase() { QLoggingCategory::setFilterRules("brisundal.*.info=false\nbrisundal.*.debug=false"); }
     void bothSeeTheSameEnd_data();
     void bothSeeTheSameEnd();
+    void nobodyIsOnTurnInAPause();
     void helpIsPaidOnceAndNeverWaitedFor();
     void aRefusedMoveIsTakenBack_data();
     void aRefusedMoveIsTakenBack();
@@ -281,6 +282,26 @@ void DuelTest::bothSeeTheSameEnd()
     }
     const TournamentField field(*games.server, *TournamentSchedule(*games.server).visible(GameKind::Duel));
     QCOMPARE(field.scoreOf(me.id()), mine.score * (iWin ? 3 : 1));
+}
+
+void DuelTest::nobodyIsOnTurnInAPause()
+{
+    TwoGames games;
+    const auto marks = [](const Duelist& player) {
+        return QPair(player.match().me()->isOnTurn(), player.match().opponent()->isOnTurn());
+    };
+    QVERIFY(games.begin(0) && games.saraRolls());
+    QCOMPARE(marks(games.sara), QPair(true, false));
+    QCOMPARE(marks(games.me), QPair(false, true));
+    games.me.plays = false;
+    games.sara.act();
+    games.wait(1);
+    QCOMPARE(marks(games.sara), QPair(false, false));
+    QCOMPARE(marks(games.me), QPair(false, false));
+    QCOMPARE(games.me.match().state(), Match::MyTurn); // which it is told
+    games.wait(1.1);
+    QCOMPARE(marks(games.sara), QPair(false, true));
+    QCOMPARE(marks(games.me), QPair(true, false));
 }
 
 void DuelTest::helpIsPaidOnceAndNeverWaitedFor()

@@ -65,7 +65,10 @@ void RealtimeUserGame::subscribe()
     connect(&m_handler, &Handler::rivalGaveUp, this, [this] { close(); });
     connect(&m_clock, &TurnClock::timeUp, this, &RealtimeUserGame::timeUp);
     connect(&m_clock, &TurnClock::began, this, [this] {
-        if (m_clock.isPlayerTurn()) emit turnBegan();
+        if (m_clock.isPlayerTurn())
+            emit turnBegan();
+        else
+            emit turnPassed(0);
     });
     connect(the<Match>().lastMove(), &OpponentController::arrived, this,
         [this] { the<BoardModifiers>().followOpponent(m_rival); });
@@ -171,7 +174,7 @@ void RealtimeUserGame::startTurn(bool playerTurn, double elapsed)
     m_closed = false;
     m_roundData.onRoundPlayed();
     setRound(m_roundData);
-    emit turnPassed(0); // the player's turn, too, begins only after the pause
+    emit turnAnnounced(playerTurn);
     m_clock.startRound(playerTurn, m_changeTurnDelay + elapsed, m_changeTurnDelay);
 }
 

@@ -63,7 +63,7 @@ Item {
         id: buttons
         visible: !footer.item?.active && scene.match.state !== Match.Opening
         turn: scene.turn
-        waits: scene.match.state === Match.OpponentTurn
+        notice: scene.match.state === Match.OpponentTurn ? "opp_turn" : scene.match.pausing ? "player_turn" : ""
         x: 24
         width: parent.width - 48
         height: 190

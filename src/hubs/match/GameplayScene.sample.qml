@@ -6,7 +6,7 @@ import Brisundal.Match
 GameplayScene {
     id: sample
 
-    readonly property var variants: ["opening", "versus", "newcomer", "turn", "extra", "paid", "reset", "last", "quorvo", "waiting", "replay", "long", "menu", "hint"]
+    readonly property var variants: ["opening", "versus", "newcomer", "turn", "extra", "paid", "reset", "last", "quorvo", "waiting", "pause", "replay", "long", "long-replay", "menu", "hint"]
     property string variant: "turn"
 
     match: SampleMatch { variant: sample.variant }
@@ -20,7 +20,7 @@ GameplayScene {
         PauseAnimation { duration: 100 }
         ScriptAction {
             script: {
-                if (sample.variant === "replay") sample.match.lastMove.stage = OpponentController.Showing
+                if (sample.variant.endsWith("replay")) sample.match.lastMove.stage = OpponentController.Showing
                 sample.menu.open = sample.variant === "menu"
                 if (sample.variant === "hint") sample.menu.explain("inGame_menu_button_tutorial_hint")
                 if (sample.variant === "quorvo") sample.match.turn.quorvo()

@@ -8,8 +8,8 @@ QtObject {
 
     property string variant: "turn" ///< see GameplayScene.sample.qml
 
-    readonly property bool extreme: variant === "long"
-    readonly property var faces: ["opening", "versus", "newcomer", "waiting", "replay"].includes(variant) ? [0, 0, 0, 0, 0] : variant === "quorvo" ? [6, 6, 6, 6, 6] : [1, 3, 4, 2, 5]
+    readonly property bool extreme: variant.startsWith("long")
+    readonly property var faces: ["opening", "versus", "newcomer", "waiting", "pause", "replay"].includes(variant) ? [0, 0, 0, 0, 0] : variant === "quorvo" ? [6, 6, 6, 6, 6] : [1, 3, 4, 2, 5]
     readonly property var scores: extreme ? [5, 10, 15, 20, 25, -1, 30, 30, 25, 30, 40, 50, -1] : [3, -1, 9, -1, 15, 18, -1, 17, 25, -1, 40, -1, -1]
     readonly property var theirs: extreme ? [5, 10, 15, 20, 25, 30, 30, 30, 25, 30, 40, 50, 30] : [-1, 6, -1, 12, 10, 24, 22, -1, -1, 30, -1, 50, -1]
     readonly property var previews: [1, 2, 3, 4, 5, 0, 0, 0, 0, 30, 40, 0, 15]
@@ -53,12 +53,13 @@ QtObject {
     }
 
     readonly property int state: ["opening", "versus"].includes(sample.variant) ? Match.Opening : sample.variant === "waiting" ? Match.OpponentTurn : Match.MyTurn
+    readonly property bool pausing: sample.variant === "pause"
     readonly property var me: Side {
         card: sample.extreme ? sample.player("Alexandrina Konstantinova", "complete_2", { level: "1,204", premium: true })
             : sample.player("Mina", "face_1 eye_2 mouth_3 hair_4 accessory_1")
         score: sample.extreme ? 1324 : 127
         leftSectionScore: sample.extreme ? 75 : 45
-        onTurn: sample.state === Match.MyTurn
+        onTurn: sample.state === Match.MyTurn && !sample.pausing
     }
     readonly property var opponent: Side {
         searching: sample.variant === "opening"
@@ -82,7 +83,7 @@ QtObject {
         readonly property bool canHold: sample.faces[0]
         readonly property int rollCounter: ({ turn: 1, quorvo: 2, extra: 3, paid: 3, last: 3, long: 3, reset: 4 })[sample.variant] || 0
         readonly property int rollOffer: {
-            if (sample.variant === "last" || sample.variant === "waiting") return PlayerController.NoRoll
+            if (["last", "waiting", "pause"].includes(sample.variant)) return PlayerController.NoRoll
             return rollCounter < 3 ? PlayerController.Roll : rollCounter === 3 ? PlayerController.ExtraRoll : PlayerController.ResetTurn
         }
         readonly property int rollPrice: sample.variant === "reset" ? 15 : sample.variant === "paid" ? 5 : sample.extreme ? 1250 : 0

@@ -8,7 +8,7 @@ Item {
     id: buttons
 
     property var turn ///< a PlayerController
-    property bool waits: false ///< for the opponent
+    property string notice ///< a text's key: whose turn it is, while there is nothing to press
     readonly property bool rolls: turn.rollOffer !== PlayerController.NoRoll
     readonly property bool plays: turn.rollCounter > 0
     readonly property real half: width / 2 - 10
@@ -21,7 +21,7 @@ Item {
     LayoutMirroring.childrenInherit: true
 
     Row {
-        visible: buttons.waits
+        visible: buttons.notice
         anchors.centerIn: parent
         spacing: 24
         Picture {
@@ -30,7 +30,7 @@ Item {
             anchors.verticalCenter: parent.verticalCenter
         }
         GameText {
-            text: Texts.of("opp_turn")
+            text: Texts.of(buttons.notice)
             font.pixelSize: Theme.huge
             wrapMode: Text.NoWrap
             anchors.verticalCenter: parent.verticalCenter

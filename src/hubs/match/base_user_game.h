@@ -66,6 +66,7 @@ signals:
 
     void turnBegan(); ///< the player's, as soon as the dice of the last play have arrived
     void turnPassed(double delay); ///< to the opponent; it shows after so many seconds
+    void turnAnnounced(bool isPlayers); ///< one of these two follows, after a pause in which nobody is on turn
     void opponentMoved(const OpponentMove& move);
     void opponentChanged(); ///< `opponent` and `opponentSheet` are somebody else's now
     void playerOverruled(); ///< the table is cleared at once, and `playerSheet` shows as it is now

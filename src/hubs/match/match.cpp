@@ -86,6 +86,8 @@ void Match::init(std::shared_ptr<BaseUserGame> game)
     const BaseUserGame* kind = m_game.get();
     connect(kind, &BaseUserGame::turnBegan, this, [this] { goOn(beginTurn()); });
     connect(kind, &BaseUserGame::turnPassed, this, [this](double delay) { goOn(endTurn(OpponentTurn, delay)); });
+    connect(kind, &BaseUserGame::turnAnnounced, this,
+        [this](bool isPlayers) { announceTurn(isPlayers ? MyTurn : OpponentTurn); });
     connect(kind, &BaseUserGame::opponentMoved, m_lastMove, &OpponentController::play);
     connect(kind, &BaseUserGame::opponentChanged, this, [this, kind] { m_lastMove->change(*kind); });
     connect(kind, &BaseUserGame::playerOverruled, this, [this] {
@@ -166,6 +168,13 @@ Routine Match::endTurn(State state, double delay)
     setState(state);
 }
 
+void Match::announceTurn(State state)
+{
+    m_next.stop();
+    m_turn->end();
+    setState(state, true);
+}
+
 Routine Match::finish(double delay, std::function<void()> showResult)
 {
     const InputBlock block = the<InputBlocker>().block(this, "the result comes");
@@ -175,18 +184,21 @@ Routine Match::finish(double delay, std::function<void()> showResult)
     showResult();
 }
 
-void Match::setState(State state)
+void Match::setState(State state, bool pausing)
 {
     m_state = state;
+    m_pausing = pausing;
     emit stateChanged();
     markTurn();
 }
 
 void Match::markTurn()
 {
-    const bool isReplay = m_lastMove->stage() == OpponentController::Showing;
-    m_me->setOnTurn(m_state == MyTurn && !isReplay);
-    m_opponent->setOnTurn(m_state == OpponentTurn || (m_state == MyTurn && isReplay));
+    const bool isPlayed = (m_state == MyTurn || m_state == OpponentTurn) && !m_pausing;
+    const bool isReplay = m_lastMove->stage() == OpponentController::Showing && !traits().hurries; // there a clock tells
+    const bool isMine = m_state == MyTurn && !isReplay;
+    m_me->setOnTurn(isPlayed && isMine);
+    m_opponent->setOnTurn(isPlayed && !isMine);
 }
 
 void Match::onClickedAvatar()

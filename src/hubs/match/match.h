@@ -19,6 +19,7 @@ class Match : public Component {
     QML_ELEMENT
     QML_SINGLETON
     Q_PROPERTY(State state READ state NOTIFY stateChanged)
+    Q_PROPERTY(bool pausing MEMBER m_pausing NOTIFY stateChanged) ///< before the turn that `state` tells
     Q_PROPERTY(MatchPlayer* me READ me CONSTANT)
     Q_PROPERTY(MatchPlayer* opponent READ opponent CONSTANT)
     Q_PROPERTY(Board* board READ board CONSTANT)
@@ -92,8 +93,9 @@ private:
     void goOn(const Routine& next);
     Routine beginTurn();
     Routine endTurn(State state, double delay);
+    void announceTurn(State state);
     Routine finish(double delay, std::function<void()> showResult);
-    void setState(State state);
+    void setState(State state, bool pausing = false);
     void markTurn();
 
     MatchPlayer* const m_me;
@@ -102,6 +104,7 @@ private:
     PlayerController* const m_turn;
     OpponentController* const m_lastMove;
     State m_state = Preparing;
+    bool m_pausing = false;
     bool m_backLocked = false;
     std::shared_ptr<BaseUserGame> m_game; ///< null while there is no match
     Routine m_opening, m_next;

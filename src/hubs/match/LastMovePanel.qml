@@ -37,12 +37,23 @@ Item {
             y: panel.place(index).y - panel.y - size / 2
         }
     }
-    GameText {
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 30 }
+    Row {
+        id: line
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 30 }
         height: panel.height * 0.3
-        text: panel.move.text
-        font.pixelSize: 64
-        maximumLineCount: 2
-        elide: Text.ElideRight
+        spacing: 16
+
+        component LineDie: Picture { name: "die"; size: 64; anchors.verticalCenter: parent.verticalCenter }
+
+        LineDie { }
+        GameText {
+            width: Math.min(implicitWidth, panel.width - 60 - 2 * (64 + line.spacing))
+            height: line.height
+            text: panel.move.text
+            font.pixelSize: 64
+            maximumLineCount: 2
+            elide: Text.ElideRight
+        }
+        LineDie { }
     }
 }

@@ -38,7 +38,7 @@ public:
     DialogMessage();
 
     static DialogMessage* show(Game& game, const MessageContent& content);
-    /** For what only a higher level may do. */
+    /** For what is shown locked: a banner, a clan, the battle pass. For all else see level_needed.h. */
     static DialogMessage* showLowLevelDialog(Game& game, int requiredLevel);
 
     Q_INVOKABLE void press(int button);

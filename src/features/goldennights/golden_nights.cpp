@@ -8,7 +8,7 @@
 #include "golden_nights_analytics.h"
 #include "golden_nights_panel.h"
 #include "kit/audio_manager.h"
-#include "kit/dialog_message.h"
+#include "kit/level_needed.h"
 
 TournamentClass GoldenNights::terms() const
 {
@@ -55,7 +55,7 @@ void GoldenNights::onClickGoldenNights(const QString& location)
 {
     const int requiredLevel = the<ServerVariables>().getValue("gn_required_level", 0);
     if (the<UserData>().level() < requiredLevel) {
-        DialogMessage::showLowLevelDialog(game(), requiredLevel);
+        showLevelNeeded(game(), requiredLevel);
         return;
     }
     auto& analytics = the<GoldenNightsAnalytics>();

@@ -5,6 +5,7 @@
 #include "data/unix_time.h"
 #include "engine/registry.h"
 #include "kit/dialog_message.h"
+#include "kit/level_needed.h"
 #include "kit/route_manager.h"
 #include "kit/toast.h"
 #include "link/analytics.h"
@@ -65,7 +66,7 @@ bool TournamentGames::admits(const TournamentController& tournament, ShopItemTyp
         return false;
     }
     if (!tournament.userLevelReached()) {
-        DialogMessage::showLowLevelDialog(game(), tournament.data().minLevel);
+        showLevelNeeded(game(), tournament.data().minLevel);
         return false;
     }
     if (tournament.data().isBattlePassExclusive && !canPlayBattlePassExclusiveTournament()) return false;

@@ -82,7 +82,7 @@ WALK(aFreeDeckGridIsResumedAndWon)
     walk.picture("last card");
     walk.tap("play");
     walk.tap("continue");
-    walk.see("home");
+    walk.see("collect");
     walk.picture("result");
     QCOMPARE(walk.record().amount("gem"), gems + 2);
 }

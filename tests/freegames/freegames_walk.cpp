@@ -32,9 +32,10 @@ static MatchResult::Result playTheLastTurn(Walk& walk, bool withAd)
     walk.tap("play");
     if (withAd) walk.tap("ad > continue");
     walk.tap("continue");
-    walk.see("home");
+    const MatchResult& result = *walk.the<DialogManager>().opened<MatchResult>();
+    walk.until([&] { return result.stage() == MatchResult::Rewards; });
     walk.picture("result");
-    return walk.the<DialogManager>().opened<MatchResult>()->result();
+    return result.result();
 }
 
 WALK(aFreeLadderIsLostTriedAgainAndWon)

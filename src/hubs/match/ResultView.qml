@@ -13,6 +13,7 @@ Item {
     readonly property alias mainButton: mainButton
     readonly property alias mySide: mySide
     readonly property alias opponentSide: opponentSide
+    readonly property alias extras: extras
 
     readonly property bool decided: dialog.stage !== MatchResult.Scores
     readonly property bool rewarding: dialog.stage === MatchResult.Rewards
@@ -136,11 +137,23 @@ Item {
         id: earned
         readonly property int count: view.dialog.rewards.length
         readonly property real cellsWidth: width - (extras.shown ? extras.width + 20 : 0)
+        readonly property int lines: cellsWidth < count * 130 ? 2 : 1
+        readonly property int columns: Math.ceil(count / lines)
+        readonly property real cellWidth: Math.min(280, (cellsWidth - 40) / Math.max(1, columns))
+        readonly property real cellHeight: (height - Theme.depth - 30) / lines
         property var flying: [] ///< pictures of what the last chest held
+
+        /** The middle of a cell. */
+        function place(index: real): point {
+            const line = Math.min(lines - 1, Math.floor(index / columns))
+            const inLine = Math.min(columns, count - line * columns)
+            return Qt.point(cellsWidth / 2 + (index - line * columns - (inLine - 1) / 2) * cellWidth, 15 + (line + 0.5) * cellHeight)
+        }
+
         ground: Theme.bar
         anchors { horizontalCenter: parent.horizontalCenter; top: players.bottom; topMargin: view.spare * 0.3 }
-        width: 940
-        height: Math.max(extras.shown ? 350 : 0, Math.min(400, view.height * 0.16))
+        width: 1000
+        height: Math.max(extras.shown || lines > 1 ? 350 : 0, Math.min(400, view.height * 0.16))
         radius: 60
         scale: view.earning
 
@@ -150,14 +163,14 @@ Item {
                 id: reward
                 required property int index
                 required property var modelData
-                readonly property real room: Math.min(280, (earned.cellsWidth - 60) / earned.count)
+                readonly property point place: earned.place(index)
                 card: modelData
-                size: Math.min(room * 0.75, earned.height - 150)
-                textSize: 62
+                size: Math.min(earned.cellWidth * 0.7, earned.cellHeight * 0.58)
+                textSize: Math.min(62, size * 0.45)
                 textColor: Theme.highlight
                 amountPrefix: "+"
-                x: earned.cellsWidth / 2 + (index - (earned.count - 1) / 2) * room - size / 2
-                y: (earned.height - height) / 2
+                x: place.x - width / 2
+                y: place.y - height / 2
                 scale: earned.flying.length ? 1 : 0
                 visible: scale > 0
                 SequentialAnimation {
@@ -184,13 +197,12 @@ Item {
                 required property string modelData
                 property real way: 0
                 readonly property int cell: view.dialog.rewards.findIndex((card) => card.picture === modelData)
-                readonly property real goal: earned.cellsWidth / 2
-                    + ((cell < 0 ? earned.count - 0.5 : cell) - (earned.count - 1) / 2) * Math.min(280, (earned.cellsWidth - 60) / Math.max(1, earned.count))
+                readonly property point goal: earned.place(cell < 0 ? earned.count - 0.5 : cell)
                 name: modelData
                 size: 150
                 visible: way < 1
-                x: (1 - way) * (extras.x + extras.width / 2) + way * goal - size / 2
-                y: 60 - 220 * Math.sin(way * Math.PI)
+                x: (1 - way) * (extras.x + extras.width / 2) + way * goal.x - size / 2
+                y: (1 - way) * 60 + way * (goal.y - size / 2) - 220 * Math.sin(way * Math.PI)
                 NumberAnimation on way { to: 1; duration: 500; easing.type: Easing.InOutSine; onFinished: Sound.play("GetReward") }
             }
         }
@@ -220,7 +232,7 @@ Item {
 
         GameButton {
             objectName: "home"
-            visible: view.dialog.button !== "home"
+            visible: view.dialog.button === "rematch" // else the main button leads there
             width: 180
             height: 180
             picture: "home"
@@ -242,7 +254,7 @@ Item {
             id: mainButton
             objectName: view.dialog.button
             visible: !paid.visible
-            width: 640
+            width: view.dialog.button === "rematch" ? 640 : 820
             height: 180
             ground: Theme.go
             textSize: Theme.huge

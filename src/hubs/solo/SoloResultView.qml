@@ -132,14 +132,15 @@ Rectangle {
                     wrapMode: Text.NoWrap
                 }
             }
-            Row {
+            Grid {
                 anchors.horizontalCenter: parent.horizontalCenter
-                spacing: 50
+                columns: Math.max(1, Math.min(5, view.dialog.rewards.length))
+                columnSpacing: 50
                 scale: view.decided ? 1 : 0
                 Behavior on scale { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
                 Repeater {
                     model: view.dialog.rewards
-                    ResourceItem { required property var modelData; card: modelData; amountPrefix: "+"; textColor: Theme.highlight; size: Math.min(180, 800 / view.dialog.rewards.length - 50) }
+                    ResourceItem { required property var modelData; card: modelData; amountPrefix: "+"; textColor: Theme.highlight; size: Math.min(180, 850 / parent.columns - 50); textSize: 44 }
                 }
             }
         }

@@ -169,6 +169,8 @@ private slots:
     void aRollCountsForTheTurnInWhichItArrives();
     void aForgottenDuelCanBeLeft_data();
     void aForgottenDuelCanBeLeft();
+    void aRefusedSearchSaysWhy_data();
+    void aRefusedSearchSaysWhy();
     void aRivalWhoComesLateClosesTheBox();
     void whoHasGoneIsNotSeated();
     void aMessageIsReadInOnesOwnTab();
@@ -447,6 +449,24 @@ void DuelTest::aForgottenDuelCanBeLeft()
     QCOMPARE(games.sara.sees<DialogMessage>()->message, "duel_is_gone");
     games.sara.sees<DialogMessage>()->press(0);
     QVERIFY(games.until([&] { return games.sara.game.the<Loading>().sceneName() == "Menu"; }, 3));
+}
+
+void DuelTest::aRefusedSearchSaysWhy_data()
+{
+    QTest::addColumn<QString>("message");
+    QTest::newRow("ticket") << "no_ticket";
+    QTest::newRow("gem") << "no_gem";
+}
+
+void DuelTest::aRefusedSearchSaysWhy()
+{
+    QFETCH(QString, message);
+    TwoGames games;
+    const QString currency = QTest::currentDataTag();
+    games.recordOf(games.sara).change(currency, -games.recordOf(games.sara).amount(currency)); // the game thinks otherwise
+    games.sara.search(1);
+    QVERIFY(games.until([&] { return games.sara.sees<DialogMessage>(); }, 5));
+    QCOMPARE(games.sara.sees<DialogMessage>()->message, message);
 }
 
 void DuelTest::aRivalWhoComesLateClosesTheBox()

@@ -85,8 +85,14 @@ Routine HotDuelStartPage::search()
 Routine HotDuelStartPage::requestMatch()
 {
     const Answer<> answer = co_await the<RealtimeGameRequestHandler>().matchMake(m_choice.table.id, m_choice.isFree);
-    if (answer.refused() && m_search.running()) // nobody will come
-        m_lastWord = giveUp(answer.error == "tournament_is_not_running" ? "no_tournament" : "");
+    if (!answer.refused() || !m_search.running()) co_return;
+    static const QHash<QString, QString> reasons {
+        { "tournament_is_not_running", "no_tournament" },
+        { "free_game_is_not_active", "free_game_is_not_active" },
+        { "not_enough_ticket", "no_ticket" },
+        { "not enough gem", "no_gem" },
+    };
+    m_lastWord = giveUp(reasons.value(answer.error)); // nobody will come
 }
 
 void HotDuelStartPage::endSearch()

@@ -90,7 +90,7 @@ WALK(threeBoardsAreCrossedAndThePrizeIsCollected)
     QVERIFY(!walk.sees("roll"));
     walk.picture("finished");
 
-    walk.skipHours(20);
+    walk.skipHours(10.1);
     walk.see("board_tournament_end");
     walk.clearTheWay();
     tapTheBoardIcon(walk);
@@ -128,7 +128,7 @@ WALK(aPrizeThatIsNotKnownYetIsFetchedByAReload)
     walk.tap("exit");
     walk.see("boardEvent");
     walk.clearTheWay();
-    walk.skipHours(20);
+    walk.skipHours(10.1);
     walk.clearTheWay();
     tapTheBoardIcon(walk);
     walk.see("board ranking > new_tutorial_db_reward_gained");
@@ -148,11 +148,11 @@ WALK(whoNeverPlayedGetsNoRankingButTheNextRound)
     walk.start({ .veteran = true });
     tapTheBoardIcon(walk);
     walk.see("board panel > play");
-    walk.skipHours(20);
+    walk.skipHours(10.1);
     walk.gone("board panel");
     walk.gone("boardEvent");
 
-    walk.skipHours(3.1);
+    walk.skipHours(4);
     walk.clearTheWay();
     enterTheBoard(walk);
     QCOMPARE(walk.the<SnakeAndLadderManager>().tournamentId, 120);

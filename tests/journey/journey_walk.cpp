@@ -148,12 +148,9 @@ WALK(aNewUserIsShownTheirTournaments)
     auto& journey = walk.the<JourneyManager>();
     journey.setFeatures({ { 1, "newUserTournamentBronze", "" }, { 2, "newUserTournamentSilver", "" } });
     journey.setTiers({ { 31, 1, 1 }, { 32, 2 }, { 33, 4, 2 }, { 34, 5 } });
-    const TournamentController* bronze = walk.the<TournamentsManager>().getMenuBannerTournaments().back();
-    const_cast<TournamentData&>(bronze->data()).identifier += "_bronze";
-    walk.the<MenuCarousel>().add(1, [id = bronze->data().id]() -> std::vector<CarouselBanner> {
-        return { { "tournament_" + QString::number(id), "Tournaments/TournamentMenuBanner",
-            { { "tournamentId", id }, { "featureType", "newUserTournamentBronze" } }, true } };
-    });
+    auto& bronze = const_cast<TournamentData&>(walk.the<TournamentsManager>().getMenuBannerTournaments().front()->data());
+    bronze.pack = std::exchange(bronze.identifier, "bronze");
+    bronze.mode = "newUser"; // no other tournament stands beside it
     walk.the<MenuCarousel>().refresh();
 
     emit tutorial.makeFocusOnJourneyProgress();

@@ -98,26 +98,15 @@ private slots:
 
     void featuresHaveTheBannersThatTheServerLists()
     {
-        HomeStage stage;
-        auto& carousel = stage.game.the<MenuCarousel>();
+        Stage stage;
         auto& banners = stage.game.the<MenuBannersController>();
-        QStringList asked;
-        for (const QString kind : { "Piggy", "Offer", "Club" }) {
-            banners.addKind(kind, [&asked, kind] {
-                asked << kind;
-                return CarouselBanner { kind, "Menu/BannerCard" };
-            });
-        }
+        for (const QString kind : { "Piggy", "Offer", "Club" })
+            banners.addKind(kind, [kind] { return CarouselBanner { kind, "Menu/BannerCard" }; });
         banners.setData({ { 1, "Offer" }, { 2, "Unknown" }, { 3, "Club", 1, 101 }, { 4, "Piggy" } });
-        bool crowded = true;
-        carousel.add(10, [&crowded] { return std::vector<CarouselBanner> { { "cup", "Menu/BannerCard", {}, crowded } }; });
-        carousel.refresh();
-        QCOMPARE(asked, QStringList());
-
-        crowded = false;
-        carousel.refresh();
-        QCOMPARE(asked, QStringList({ "Offer", "Piggy" }));
-        QCOMPARE(carousel.banners().size(), 3);
+        QStringList keys;
+        for (const CarouselBanner& banner : banners.featureBanners())
+            keys << banner.key;
+        QCOMPARE(keys, QStringList({ "Offer", "Piggy" }));
     }
 
     void theGamesStayWhereTheyAreAndTick()

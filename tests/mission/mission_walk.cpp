@@ -94,9 +94,9 @@ WALK(aMissionEndsWithItsWheelAndMidnightBringsTheNext)
 WALK(progressBringsTheMissionsBannerForward)
 {
     reachTheFirstMission(walk);
-    auto& carousel = walk.the<MenuCarousel>(); // the tournaments leave no room for the banners of features
+    auto& carousel = walk.the<MenuCarousel>(); // the tournaments leave no room for this banner
     carousel.add(1, []() -> std::vector<CarouselBanner> {
-        return { { "other", "Giftgrab/GiftGrabBanner" }, { "mission", "Mission/MissionBanner", {}, true } };
+        return { { "other", "Giftgrab/GiftGrabBanner" }, { "mission", "Mission/MissionBanner" } };
     });
     carousel.refresh();
     carousel.moveTo("other");

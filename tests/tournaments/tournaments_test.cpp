@@ -3,10 +3,12 @@
 #include "data/server_clock.h"
 #include "data/user_data.h"
 #include "link/command.h"
+#include "menu/menu_banners_controller.h"
 #include "server/core/waiting_rewards.h"
 #include "server/hubs/tournaments/tournament_field.h"
 #include "support/online_stage.h"
 #include "tournaments/tournament_games.h"
+#include "tournaments/tournament_menu.h"
 #include "tournaments/tournaments_manager.h"
 #include "wire/json.h"
 
@@ -143,6 +145,19 @@ private slots:
         list.push_back(write(running(5, 70)).put("mode", "NEWUSER"));
         stage.list(list);
         QCOMPARE(idsOf(stage.manager.getMenuBannerTournaments()), QList { 5 });
+    }
+
+    void featuresHaveRoomBesideOneTournament()
+    {
+        ListStage stage;
+        auto& records = stage.game.the<MenuBannersController>();
+        records.addKind("Piggy", [] { return CarouselBanner { "piggy", "Menu/BannerCard" }; });
+        records.setData({ { 1, "Piggy" } });
+        const auto banners = [&] { return stage.game.the<TournamentMenu>().banners().size(); };
+        stage.list({ write(running(1, 50)) });
+        QCOMPARE(banners(), 1u);
+        stage.list({ write(running(1, 50)), write(running(2, 50)) }); // neither has a banner
+        QCOMPARE(banners(), 0u);
     }
 
     void theKindSaysWhatTheNextGameCosts_data()

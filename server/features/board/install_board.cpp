@@ -38,8 +38,8 @@ void installBoard(Server& server)
 {
     server.options.addHelp(
         "The board event opens at level 10, on the right rail, while no race is on. Won ladder games, decks and duels earn "
-        "its tokens, and the veteran has enough for all three boards. It ends 19 hours after the very first start, and its "
-        "prize then waits among the rewards. Only who sees it end gets its ranking: --hours-later 18.9, and stay.");
+        "its tokens, and the veteran has enough for all three boards. It ends ten hours after the very first start, and its "
+        "prize then waits among the rewards. Only who sees it end gets its ranking: --hours-later 9.9, and stay.");
     server.forVeteran("board", [](PlayerRecord& veteran) { veteran.grant({ "snakeAndLadderToken", 100 }); });
     server.atStart([&server] { server.the<BoardHost>().planEnds(); });
 

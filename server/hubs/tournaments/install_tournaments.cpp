@@ -47,7 +47,8 @@ void installTournaments(Server& server)
 {
     server.options.addHelp(
         "Tournaments come round daily from the server's first start. The ladder Pirate Cove ends four hours after it: "
-        "play it, and --hours-later 4 brings its podium and its prize. Desert Nights has a target.");
+        "play it, and --hours-later 4 brings its podium and its prize. Desert Nights has a target. "
+        "For an hour only the league runs, and the menu has room for the banners of offers and features: --hours-later 10.");
     server.options.add({ "premium-tournament",
         "This tournament, such as desert_nights, is listed as one for holders of the premium battle pass.", "IDENTIFIER" });
     server.atStart([&server] {

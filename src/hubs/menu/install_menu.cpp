@@ -61,7 +61,6 @@ static void addBanners(Game& game)
         return true;
     });
     banners.addContent();
-    game.the<MenuCarousel>().add(20, [&banners] { return banners.featureBanners(); });
 }
 
 static void addBackground(Game& game)

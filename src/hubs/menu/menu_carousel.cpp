@@ -11,10 +11,8 @@ void MenuCarousel::add(int order, std::function<std::vector<CarouselBanner>()> s
 void MenuCarousel::refresh()
 {
     std::vector<CarouselBanner> banners;
-    for (const auto& [order, source] : m_sources) {
+    for (const auto& [order, source] : m_sources)
         std::ranges::move(source(), std::back_inserter(banners));
-        if (std::ranges::any_of(banners, &CarouselBanner::exclusive)) break; // an offer would use up its turn unseen
-    }
     if (banners == m_banners) return;
 
     const QString before = selectedKey();

@@ -11,7 +11,6 @@ struct CarouselBanner {
     QString key; ///< tells it from all others: "tournament_12"
     QString view; ///< named like a file in the module of its folder
     QVariantMap properties {}; ///< with which the view starts
-    bool exclusive = false; ///< while there is such a banner, the later sources aren't asked
 
     bool operator==(const CarouselBanner&) const = default;
 };
@@ -22,7 +21,7 @@ struct CarouselBanner {
  *     carousel.add(10, [&game] { return game.the<Tournaments>().banners(); });
  *     carousel.refresh();                  // whenever the answer may be another
  *
- * A feature's banner is a kind of the `MenuBannersController`, which is one of the sources.
+ * A feature's banner is a kind of the `MenuBannersController`; the tournaments say whether there is room for them.
  * Each source is asked anew when the menu opens and when home data come. Where banners depend on each other, in their order
  * or in whether they show, let one source bring them all. The carousel goes round by itself: give each banner once.
  */

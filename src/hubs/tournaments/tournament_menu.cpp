@@ -44,7 +44,8 @@ std::vector<CarouselBanner> TournamentMenu::banners() const
     std::ranges::stable_sort(
         tournaments, {}, [](const auto* it) { return std::pair(it->data().rankingType, it->prizeOrder()); });
 
-    std::erase_if(tournaments, [&](const TournamentController* it) { // one without a banner crowds nothing out
+    const bool hasRoomForFeatures = tournaments.size() <= 1; // whether or not they have a banner
+    std::erase_if(tournaments, [&](const TournamentController* it) {
         const auto record = the<MenuBannersController>().recordOfGame(it->data().gameDataId);
         return !record || record->active != 1 || !it->hasLeaderboard() || !manager.getAsset(*it);
     });
@@ -54,8 +55,9 @@ std::vector<CarouselBanner> TournamentMenu::banners() const
         const int id = tournament->data().id;
         const QString featureType = "newUserTournament" + nameOf(tournament->data().newUserTournamentType());
         banners.push_back({ bannerKeyOf(id), "Tournaments/TournamentMenuBanner",
-            { { "tournamentId", id }, { "featureType", featureType } }, tournaments.size() > 1 });
+            { { "tournamentId", id }, { "featureType", featureType } } });
     }
+    if (hasRoomForFeatures) std::ranges::move(the<MenuBannersController>().featureBanners(), std::back_inserter(banners));
     return banners;
 }
 

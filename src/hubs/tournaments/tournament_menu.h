@@ -15,7 +15,7 @@ public:
     using Component::Component;
 
     void joinMenu();
-    std::vector<CarouselBanner> banners() const;
+    std::vector<CarouselBanner> banners() const; ///< with those of the features, when there is room for them
 
     // ---- the banners of the tournaments for new users, which the journey hands over one by one
 

@@ -102,6 +102,9 @@ WALK(twoGamesFoundJoinChatPlayAndPart)
     walk.type("clanRoom > draft", "Welcome");
     walk.tap("clanRoom > send");
     othersLine([](const ChatLine& line) { return line.content.text == "Welcome"; });
+    walk.tap("clanRoom > pickSticker");
+    walk.tap("sticker2");
+    walk.gone("stickers"); // in a clan one is enough
     othersChat.setDraft("Thanks");
     othersChat.sendDraft();
     const QQuickItem& thanks = walk.see("Thanks");

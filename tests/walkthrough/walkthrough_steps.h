@@ -14,6 +14,7 @@ inline void chooseRule(Walk& walk, int ruleIndex)
     if (walk.the<Preferences>().has("tutorial_rules_info")) return;
     walk.see("new_tutorial_39");
     walk.picture("categories");
+    QCOMPARE(walk.the<Match>().turn()->guidance(), PlayerController::NoGuidance);
     const QString rule = walk.the<Match>().board()->rules()[ruleIndex]->title();
     walk.tap("about " + rule);
     walk.tap(rule); // it has been read
@@ -59,6 +60,7 @@ inline void walkThroughTheMenu(Walk& walk)
     const QString rule = walk.the<Match>().board()->rules()[9]->title();
     walk.see("about " + rule);
     walk.picture("rule info");
+    QCOMPARE(walk.the<Match>().turn()->guidance(), PlayerController::NoGuidance); // one hand points, not two
     miss(walk);
     walk.tap("about " + rule);
     walk.picture("explained");

@@ -66,7 +66,8 @@ void PlayerController::begin()
 {
     restore();
     reportShortage();
-    if (isGuided(*m_game)) guide();
+    m_guide.stop();
+    if (isGuided(*m_game)) m_guide = guide();
 }
 
 void PlayerController::end()
@@ -387,9 +388,11 @@ Routine PlayerController::guide()
 {
     m_guiding = false;
     co_await seconds(guidanceDelay);
-    co_await until([this] { return !the<InputBlocker>().blocked() && !the<DialogManager>().isBusy(); }); // another explains
-    m_guiding = true;
-    emit changed();
+    while (m_state != PlayingState::Finished && !the<Preferences>().has(guidanceOver)) {
+        co_await endOfFrame(); // whoever else explains something has begun by then
+        const bool isAlone = !the<InputBlocker>().blocked() && !the<DialogManager>().isBusy();
+        if (std::exchange(m_guiding, isAlone) != isAlone) emit changed();
+    }
 }
 
 PlayerController::Guidance PlayerController::guidance() const

@@ -136,5 +136,5 @@ private:
     double m_spinStartTime = 0;
     bool m_guiding = false;
     bool m_rollPaused = false;
-    Routine m_motion, m_pause;
+    Routine m_motion, m_pause, m_guide;
 };

@@ -110,7 +110,7 @@ const std::vector<Lesson>& Lesson::all()
 
         { .state = State::SixesWithBonus,
           .mine = { { Ones, "11164" }, { Threes, "33533" }, { Fours, "44142" }, { Fives, "55251" } },
-          .theirs = { { Ones, "14161" }, { Twos, "22522" }, { Threes, "33363" }, { Fives, "54312" } },
+          .theirs = { { Ones, "14164" }, { Twos, "22542" }, { Threes, "33333" }, { Fives, "54312" } },
           .steps = {
               say({ .text = "new_tutorial_27", .button = "new_tutorial_db_cool", .light = upperSectionWithBonus, .pulsing = upperCells + QStringList("bonus") }),
               roll("61265"),
@@ -148,12 +148,11 @@ std::vector<int> toDice(const QString& faces)
     return dice;
 }
 
+/** A further five of a kind earns nothing extra here: no lesson has told of that. */
 static void playAll(ScoreSheet& sheet, const std::vector<Lesson::Turn>& turns)
 {
-    for (const Lesson::Turn& turn : turns) {
-        const RuleScore score = sheet.score(indexOf(turn.rule), toDice(turn.dice));
-        sheet.play(indexOf(turn.rule), score.stored, score.gainedExtraQuorvo);
-    }
+    for (const Lesson::Turn& turn : turns)
+        sheet.play(indexOf(turn.rule), getRuleScore(turn.rule, toDice(turn.dice)));
 }
 
 Lesson::Sheets Lesson::sheetsAt(int number)

@@ -18,7 +18,7 @@ void LeaderboardFocusTest::aNewcomerSeesTheirPlaceAndTheWayBack()
     auto& tutor = stage.game.the<TutorialDialog>();
     const auto lights = [&](const QString& name) {
         const auto* item = stage.view.contentItem()->findChild<QQuickItem*>(name);
-        return item && tutor.light().contains(item->mapRectToScene(item->boundingRect()).center());
+        return item && tutor.lights().value(0).contains(item->mapRectToScene(item->boundingRect()).center());
     };
     stage.pass(3);
     QCOMPARE(tutor.text(), "new_tutorial_leaderboard");
@@ -31,7 +31,7 @@ void LeaderboardFocusTest::aNewcomerSeesTheirPlaceAndTheWayBack()
     QVERIFY(tutor.isActive());
 
     stage.view.grabWindow();
-    QTest::mouseClick(&stage.view, Qt::LeftButton, {}, tutor.light().center().toPoint());
+    QTest::mouseClick(&stage.view, Qt::LeftButton, {}, tutor.lights().value(0).center().toPoint());
     stage.pass(0.5);
     QVERIFY(!tutor.isActive());
 }

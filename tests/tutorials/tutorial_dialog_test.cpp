@@ -53,7 +53,7 @@ void TutorialDialogTest::onlyThePointedControlTakesTaps()
     Screen screen;
     const Outcome<End> end = screen.tutor.startDialog({ .text = "new_tutorial_41", .control = "pointed" });
     screen.pass(0.5);
-    QVERIFY(screen.tutor.light().contains(screen.pointed));
+    QVERIFY(screen.tutor.lights().value(0).contains(screen.pointed));
     screen.tap(screen.other);
     QVERIFY(screen.game.the<DialogManager>().back()); // the key leads nowhere either
     QCOMPARE(screen.taps("other"), 0);
@@ -71,10 +71,17 @@ void TutorialDialogTest::whatIsOnlyShownTakesNoTaps()
     Screen screen;
     const Outcome<End> end = screen.tutor.startDialog({ .text = "a", .button = "ok", .light = "pointed + other" });
     screen.pass(1);
-    QVERIFY(screen.tutor.light().contains(screen.pointed) && screen.tutor.light().contains(screen.other));
+    QVERIFY(
+        screen.tutor.lights().value(0).contains(screen.pointed) && screen.tutor.lights().value(0).contains(screen.other));
     screen.tap(screen.other);
     QCOMPARE(end.value(), End::Tapped);
     QCOMPARE(screen.taps("other"), 0);
+
+    screen.tutor.startDialog({ .text = "a", .control = "pointed", .light = "pointed, other" });
+    screen.pass(0.5);
+    QVERIFY(screen.tutor.contains((screen.pointed + screen.other) / 2)); // what is between them stays dark
+    screen.tap(screen.other);
+    QCOMPARE(screen.taps("other"), 1);
 }
 
 void TutorialDialogTest::aBubbleWaitsUntilItCanBeRead()

@@ -66,14 +66,14 @@ const std::vector<Lesson>& Lesson::all()
               say({ .text = "new_tutorial_11", .button = "new_tutorial_db_play", .light = "their6 + their12", .pulsing = { "their*" } }),
               watch(FourOfAKind, "66663"),
               offerToSkip(),
-              say({ .text = "new_tutorial_10", .icons = { "five_of_a_kind" }, .button = next, .light = "row6 + row7", .pulsing = { "rule6", "rule7", "rule11" } }),
+              say({ .text = "new_tutorial_10", .icons = { "five_of_a_kind" }, .button = next, .light = "row6 + row7, row11", .pulsing = { "rule6", "rule7", "rule11" } }),
           },
           .title = "new_tutorial_state_02" },
 
         { .state = State::LargeStraight,
           .steps = {
               roll("36126"),
-              hold("3.12.", { .text = "new_tutorial_16", .icons = { "large_straight" }, .mood = Normal }),
+              hold("3.12.", { .text = "new_tutorial_16", .icons = { "large_straight" }, .mood = Normal, .light = "row10, tray" }),
               roll("32124"),
               hold("....4"),
               roll("35124"),
@@ -100,7 +100,7 @@ const std::vector<Lesson>& Lesson::all()
           .steps = {
               say({ .text = "new_tutorial_23", .button = "new_tutorial_db_thatsit", .light = upperSection, .pulsing = upperCells }),
               roll("12253"),
-              hold(".22..", { .text = "new_tutorial_24", .icons = { "twos" }, .mood = Normal }),
+              hold(".22..", { .text = "new_tutorial_24", .icons = { "twos" }, .mood = Normal, .light = "row1, tray" }),
               roll("52243"),
               roll("22252", { .text = "new_tutorial_25", .mood = Awe }),
               play(Twos, { .text = "new_tutorial_26", .icons = { "twos" } }),

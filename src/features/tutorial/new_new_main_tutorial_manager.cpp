@@ -276,7 +276,7 @@ Routine NewNewMainTutorialManager::hold(const TeachingStep* step)
     connect(turn, &PlayerController::refused, &listener, [&refused] { refused = true; });
 
     TutorialStep bubble = step->bubble;
-    bubble.light = "tray";
+    if (bubble.light.isEmpty()) bubble.light = "tray";
     while (const int mask = missing(*turn, marked)) {
         m_match->limit({ .canRoll = false, .dice = mask, .canRelease = false, .rule = -1 });
         for (int i = 0; i < Round::diceCount; ++i)

@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Shapes
 import Brisundal.Kit
 import Brisundal.Rewards
 import Brisundal.Tutorials
@@ -8,16 +9,32 @@ Item {
     id: overlay
 
     property var dialog: TutorialDialog
-    readonly property rect light: dialog.light
-    readonly property bool isLit: light.width > 0
-    readonly property real above: light.y ///< room over what is lit …
-    readonly property real below: height - light.y - light.height ///< … and under it
+    readonly property var lights: dialog.lights
+    readonly property real margin: 14 ///< around what is lit …
+    readonly property real radius: 36 ///< … and that of its corners
 
-    /** The bubble keeps clear of what is lit, on the side with more room; or it stands where the step wants it. */
+    /** The bubble keeps clear of what is lit, where there is most room; or it stands where the step wants it. */
     readonly property real bubbleTop: {
-        if (dialog.anchor || !isLit) return height * [0.5, 0.27, 0.5, 0.73][dialog.anchor] - bubble.height / 2
-        if (below > above) return height - below + Math.max(120, (below - bubble.height) / 3)
-        return above - bubble.height - Math.max(70, (above - bubble.height) / 3)
+        if (dialog.anchor || !lights.length) return height * [0.5, 0.27, 0.5, 0.73][dialog.anchor] - bubble.height / 2
+        let best = 0, place = 0, top = 0
+        for (const light of [...lights].sort((a, b) => a.y - b.y).concat(Qt.rect(0, height, 0, 0))) {
+            const room = light.y - top, third = (room - bubble.height) / 3
+            if (room > best) {
+                best = room
+                place = top > 0 ? top + Math.max(120, third) : light.y - bubble.height - Math.max(70, third)
+            }
+            top = Math.max(top, light.y + light.height)
+        }
+        return place
+    }
+
+    /** The outline of a lit place. */
+    function hole(light: rect): string {
+        const width = light.width + 2 * margin, height = light.height + 2 * margin
+        const r = Math.min(radius, width / 2, height / 2), right = width - 2 * r, down = height - 2 * r
+        const corner = (x, y) => `a${r},${r} 0 0 1 ${x * r},${y * r}`
+        return `M${light.x - margin + r},${light.y - margin} h${right} ${corner(1, 1)} v${down} ${corner(-1, 1)}`
+            + ` h${-right} ${corner(-1, -1)} v${-down} ${corner(1, -1)} Z `
     }
 
     visible: opacity > 0
@@ -26,37 +43,34 @@ Item {
     Component.onCompleted: TutorialDialog.overlay = overlay
     Component.onDestruction: if (TutorialDialog.overlay === overlay) TutorialDialog.overlay = null
 
-    Item {
+    Shape { // the veil
         anchors.fill: parent
-        clip: true
-        Rectangle { // its border, as wide as the screen, is the veil, and its inside what is lit
-            id: veil
-            readonly property real reach: 3000
-            readonly property real margin: 14
-            x: overlay.isLit ? overlay.light.x - margin - reach : -reach
-            y: overlay.isLit ? overlay.light.y - margin - reach : -reach
-            width: (overlay.isLit ? overlay.light.width + 2 * margin : -2) + 2 * reach
-            height: (overlay.isLit ? overlay.light.height + 2 * margin : -2) + 2 * reach
-            radius: reach + (overlay.isLit ? 36 : 0)
-            color: "transparent"
-            border { width: reach; color: Theme.shade }
-            opacity: overlay.dialog.veil
+        opacity: overlay.dialog.veil
+        ShapePath {
+            fillColor: Theme.shade
+            strokeColor: "transparent"
+            PathSvg { path: `M0,0 H${overlay.width} V${overlay.height} H0 Z ` + overlay.lights.map(overlay.hole).join("") }
         }
     }
-    Rectangle { // a golden rim draws the eye
-        visible: overlay.isLit
-        x: overlay.light.x - veil.margin
-        y: overlay.light.y - veil.margin
-        width: overlay.light.width + 2 * veil.margin
-        height: overlay.light.height + 2 * veil.margin
-        radius: 36
-        color: "transparent"
-        border { width: 7; color: Theme.highlight }
-        SequentialAnimation on opacity {
-            running: overlay.visible && overlay.isLit
-            loops: Animation.Infinite
-            NumberAnimation { from: 1; to: 0.35; duration: 500 }
-            NumberAnimation { from: 0.35; to: 1; duration: 500 }
+    Repeater {
+        model: overlay.lights.length
+        Rectangle { // a golden rim on the veil's edge draws the eye
+            required property int index
+            readonly property rect light: overlay.lights[index] ?? Qt.rect(0, 0, 0, 0)
+            readonly property real reach: overlay.margin + border.width / 2
+            x: light.x - reach
+            y: light.y - reach
+            width: light.width + 2 * reach
+            height: light.height + 2 * reach
+            radius: overlay.radius + border.width / 2
+            color: "transparent"
+            border { width: 7; color: Theme.highlight }
+            SequentialAnimation on opacity {
+                running: overlay.visible
+                loops: Animation.Infinite
+                NumberAnimation { from: 1; to: 0.35; duration: 500 }
+                NumberAnimation { from: 0.35; to: 1; duration: 500 }
+            }
         }
     }
     MouseArea {

@@ -2,16 +2,17 @@ import QtQuick
 import Brisundal.Kit
 import Brisundal.Tutorials
 
-/** The character over a scene: it speaks, points at a control high or low, or explains with pictures. */
+/** The character over a scene: it speaks, points at a control high or low, or explains two places with pictures. */
 Item {
     id: sample
 
     readonly property var variants: ["speaks", "high", "low", "icons"]
     property string variant
 
-    readonly property var places: ({ high: Qt.rect(60, 160, 300, 144), low: Qt.rect(640, 1620, 380, 144), icons: Qt.rect(640, 1620, 380, 144) })
-    readonly property rect place: places[variant] ?? Qt.rect(0, 0, 0, 0)
-    readonly property bool points: place.width > 0
+    readonly property rect high: Qt.rect(60, 160, 300, 144)
+    readonly property rect low: Qt.rect(640, 1620, 380, 144)
+    readonly property var places: ({ high: [high], low: [low], icons: [high, low] })[variant] ?? []
+    readonly property bool points: places.length > 0
 
     GameButton { x: 60; y: 160; width: 300; text: "2/3" }
     GameButton { x: 640; y: 1620; width: 380; ground: Theme.go; text: "100" }
@@ -27,8 +28,8 @@ Item {
             readonly property bool canTapToNext: !sample.points
             readonly property real veil: 0.6
             readonly property bool cheers: false
-            readonly property rect light: sample.place
-            readonly property var hands: sample.points ? [light] : []
+            readonly property var lights: sample.places
+            readonly property var hands: lights.slice(0, 1)
         }
     }
 }

@@ -47,7 +47,9 @@ Outcome<TutorialDialog::End> TutorialDialog::startDialog(const TutorialStep& ste
     m_step = step;
     if (m_step.hands.isEmpty() && !m_step.control.isEmpty()) m_step.hands = { m_step.control };
     m_control = { m_step.control, {} };
-    m_lit = targets((m_step.light.isEmpty() ? m_step.control : m_step.light).split(" + "));
+    m_lit.clear();
+    for (const QString& area : (m_step.light.isEmpty() ? m_step.control : m_step.light).split(", "))
+        m_lit << targets(area.split(" + "));
     m_pointedAt = targets(m_step.hands);
     endPulse();
     m_pulsing = all(m_step.pulsing);
@@ -60,7 +62,7 @@ Outcome<TutorialDialog::End> TutorialDialog::startDialog(const TutorialStep& ste
     if (m_step.lasts > 0) m_reading = endAfter(m_pulsing.isEmpty() ? 0 : m_step.lasts);
     follow();
     BaseDialog* topmost = the<DialogManager>().topmost();
-    const QQuickItem* lit = m_lit.first().item;
+    const QQuickItem* lit = m_lit.first().first().item;
     m_dialog = lit && !isInDialog(lit) ? nullptr : topmost;
     m_inDialog = m_dialog;
     m_aside = m_dialog != topmost;
@@ -220,14 +222,17 @@ void TutorialDialog::endPulse()
 
 void TutorialDialog::follow()
 {
-    QRectF light;
-    for (Target& target : m_lit)
-        light |= placeOf(target);
-    QList<QRectF> hands;
+    QList<QRectF> lights, hands;
+    for (QList<Target>& area : m_lit) {
+        QRectF light;
+        for (Target& target : area)
+            light |= placeOf(target);
+        if (!light.isEmpty()) lights << light;
+    }
     for (Target& target : m_pointedAt)
         if (const QRectF place = placeOf(target); !place.isEmpty()) hands << place;
-    if (light != m_light || hands != m_hands) {
-        m_light = light;
+    if (lights != m_lights || hands != m_hands) {
+        m_lights = lights;
         m_hands = hands;
         emit moved();
     }
@@ -267,5 +272,6 @@ void TutorialDialog::onControlClicked()
 bool TutorialDialog::contains(const QPointF& place) const
 {
     const bool isOnlyShown = m_step.control.isEmpty() && (!m_step.button.isEmpty() || m_step.lasts > 0);
-    return isShown() && (isOnlyShown || !m_light.contains(place));
+    const bool isLit = std::ranges::any_of(m_lights, [&place](const QRectF& light) { return light.contains(place); });
+    return isShown() && (isOnlyShown || !isLit);
 }

@@ -10,7 +10,7 @@ class BaseDialog;
 
 /**
  * One thing that the tutorials' character says, or points at, or both. Items go by their objectName: "settings > close" is
- * in the settings. Several can be lit, with all between them: "row0 + row5".
+ * in the settings. Several can be lit, with all between them, "row0 + row5", or each by itself: "row1, tray".
  */
 struct TutorialStep {
     enum Mood : int { Normal, Laugh, Awe };
@@ -53,7 +53,7 @@ class TutorialDialog : public Component {
     Q_PROPERTY(bool canTapToNext READ canTapToNext NOTIFY changed)
     Q_PROPERTY(double veil READ veil NOTIFY changed)
     Q_PROPERTY(bool cheers READ cheers NOTIFY changed)
-    Q_PROPERTY(QRectF light READ light NOTIFY moved) ///< on the overlay; empty: nothing is lit
+    Q_PROPERTY(QList<QRectF> lights READ lights NOTIFY moved) ///< the places on the overlay that are lit
     Q_PROPERTY(QList<QRectF> hands READ hands NOTIFY moved) ///< what each points at
     Q_PROPERTY(QQuickItem* overlay MEMBER m_overlay) ///< controls are found anywhere in its window
 
@@ -86,7 +86,7 @@ public:
     bool canTapToNext() const { return m_canTapToNext; }
     double veil() const { return m_step.veil; }
     bool cheers() const { return m_active && m_step.cheers; }
-    const QRectF& light() const { return m_light; }
+    const QList<QRectF>& lights() const { return m_lights; }
     const QList<QRectF>& hands() const { return m_hands; }
 
 signals:
@@ -121,7 +121,8 @@ private:
     QPointer<QQuickItem> m_overlay;
     TutorialStep m_step;
     Target m_control;
-    QList<Target> m_lit, m_pointedAt, m_pulsing;
+    QList<QList<Target>> m_lit; ///< each with all between them
+    QList<Target> m_pointedAt, m_pulsing;
     double m_begun = 0;
     QList<QMetaObject::Connection> m_taps;
     Promise<End> m_end;
@@ -131,7 +132,6 @@ private:
     bool m_aside = false;
     bool m_canTapToNext = false;
     double m_missingSince = 0;
-    QRectF m_light;
-    QList<QRectF> m_hands;
+    QList<QRectF> m_lights, m_hands;
     Routine m_reading;
 };

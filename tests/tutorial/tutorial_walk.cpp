@@ -1,5 +1,8 @@
 #include "../walkthrough/walkthrough_steps.h"
+#include "engine/clock.h"
 #include "tutorial/lessons.h"
+
+#include <QQuickItem>
 
 /** Takes a step as the character tells, with a picture of what it says. */
 static void take(Walk& walk, const TeachingStep& step, const QString& title)
@@ -39,6 +42,8 @@ static void take(Walk& walk, const TeachingStep& step, const QString& title)
         walk.picture(title);
         return walk.tap("tutorial_skip_no");
     case TeachingStep::LayTable:
+        walk.tap("tutorial veil"); // nobody has to wait for the rows
+        QCOMPARE(walk.found("row12").scale(), 1.0);
         return;
     }
 }
@@ -73,6 +78,14 @@ WALK(aBeginnerLearnsTheGame)
 WALK(aBeginnerLearnsItFromRightToLeft)
 {
     learnTheGame(walk, Language::Local, 1920);
+}
+
+WALK(theFirstRollIsNotFarAway)
+{
+    walk.launch({ .tutorials = true });
+    for (const char* name : { "agree", "tutorial next", "tutorial veil", "tutorial next", "tutorial next", "roll" })
+        walk.tap(name);
+    QVERIFY(walk.game().clock().time() < 7); // a player's own pauses come on top
 }
 
 WALK(whoeverLeavesTheLessonsGoesOnAndIsRewardedOnce)

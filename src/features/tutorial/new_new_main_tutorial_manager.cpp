@@ -60,7 +60,7 @@ void NewNewMainTutorialManager::leave()
     for (Routine* routine : { &m_run, &m_asking, &m_beside })
         routine->stop();
     m_match.reset();
-    m_tableLaid = m_skippable = m_offersLanguages = false;
+    m_tableLaid = m_laying = m_skippable = m_offersLanguages = false;
     emit changed();
     if (!isReplay()) return;
     if (!the<MainTutorialManager>().isNewTutorialActive()) the<Analytics>().tutorial8Compeleted("EndOfTutorial");
@@ -205,8 +205,10 @@ Routine NewNewMainTutorialManager::layTable()
     const SoundLoop sound(game(), "Blob02");
     set(m_tableLaid, true);
     set(m_skippable, isReplay());
-    m_match->beginTurn(); // its open cells greet
-    co_await seconds(layingTime);
+    set(m_laying, true);
+    m_match->beginTurn();
+    co_await ended(the<TutorialDialog>().startDialog({ .veil = 0, .hurries = true, .lasts = layingTime }));
+    set(m_laying, false); // also when a tap was quicker
 }
 
 Routine NewNewMainTutorialManager::say(const TeachingStep* step)

@@ -17,6 +17,7 @@ class NewNewMainTutorialManager : public Component {
     QML_ELEMENT
     QML_SINGLETON
     Q_PROPERTY(bool tableLaid READ isTableLaid NOTIFY changed) ///< before that, there is only the character
+    Q_PROPERTY(bool laying READ isLaying NOTIFY changed) ///< row by row
     Q_PROPERTY(bool skippable READ isSkippable NOTIFY changed)
     Q_PROPERTY(bool offersLanguages READ offersLanguages NOTIFY changed)
 
@@ -30,6 +31,7 @@ public:
     const ScriptedGame* match() const { return m_match.get(); } ///< null outside the scene
     Lesson::State tutorialStates() const { return lesson().state; }
     bool isTableLaid() const { return m_tableLaid; }
+    bool isLaying() const { return m_laying; }
     bool isSkippable() const { return m_skippable; }
     bool offersLanguages() const { return m_offersLanguages; }
 
@@ -64,6 +66,6 @@ private:
 
     std::shared_ptr<ScriptedGame> m_match;
     int m_lesson = 0;
-    bool m_tableLaid = false, m_skippable = false, m_offersLanguages = false;
+    bool m_tableLaid = false, m_laying = false, m_skippable = false, m_offersLanguages = false;
     Routine m_run, m_asking, m_beside;
 };

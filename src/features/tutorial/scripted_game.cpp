@@ -8,6 +8,7 @@ ScriptedGame::ScriptedGame(Game& game, int lesson)
     const Lesson::Sheets sheets = Lesson::sheetsAt(lesson);
     playerSheet = std::make_shared<ScoreSheet>(sheets.mine);
     opponentSheet = std::make_shared<ScoreSheet>(sheets.theirs);
+    traits.boardView = "Tutorial/LessonBoard";
     traits.teaches = true;
     traits.guides = false;
     traits.allowsChallenge = false;

@@ -22,6 +22,7 @@ Item {
         wait.duration = delay
         coming.restart()
     }
+    function arrive() { coming.complete() }
 
     Tappable {
         id: picture

@@ -15,7 +15,7 @@ Item {
     property bool namesRules: false ///< in the opponent's column
     property bool due: false ///< the player has to choose a category now
     property bool hinted: false ///< a newcomer should choose a category now
-    property bool dealt: false ///< its rows come one by one
+    property bool dealt: false ///< its rows come one by one, and all that are left when this ends
 
     readonly property int rowCount: Math.max(board.leftSectionCount + (board.bonusActive ? 1 : 0), board.rules.length - board.leftSectionCount)
     property int cellCount: 0 ///< of those that exist by now
@@ -48,6 +48,8 @@ Item {
         const row = rows.itemAt(ruleIndex)
         return ofOpponent ? row.opponentCell : row.cell
     }
+
+    onDealtChanged: if (!dealt) for (let i = 0; i < rows.count; ++i) rows.itemAt(i).arrive()
 
     LayoutMirroring.enabled: false
     LayoutMirroring.childrenInherit: true

@@ -15,7 +15,6 @@ ScoreSheet {
     opponent: match.opponent
     namesRules: match.namesRules ?? false
     live: match.state !== Match.Preparing
-    dealt: match.teaches ?? false
     due: match.turn.rollOffer !== PlayerController.Roll && !match.turn.canPlay
     hinted: match.turn.guidance === PlayerController.GuideToRules
 

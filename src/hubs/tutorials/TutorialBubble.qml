@@ -67,6 +67,7 @@ Item {
             ground: Theme.go
             text: bubble.button ? Texts.of(bubble.button) : ""
             textSize: Theme.normal
+            awaited: true
             onClicked: bubble.clicked()
         }
     }

@@ -59,7 +59,7 @@ Outcome<TutorialDialog::End> TutorialDialog::startDialog(const TutorialStep& ste
     m_begun = m_missingSince = clock().time();
     m_reading.stop();
     if (!m_step.button.isEmpty() && !m_step.hurries) m_reading = read();
-    if (m_step.lasts > 0) m_reading = endAfter(m_pulsing.isEmpty() ? 0 : m_step.lasts);
+    if (m_step.lasts > 0) m_reading = endAfter(m_pulsing.isEmpty() && !m_step.pulsing.isEmpty() ? 0 : m_step.lasts);
     follow();
     BaseDialog* topmost = the<DialogManager>().topmost();
     const QQuickItem* lit = m_lit.first().first().item;

@@ -28,7 +28,7 @@ struct TutorialStep {
     double veil = 0.6; ///< how dark all else becomes
     bool cheers = false; ///< confetti rains behind the bubble
     bool hurries = false; ///< a clock runs: a tap ends the step at once, read or not
-    double lasts = 0; ///< seconds after which a step ends that only shows what pulses: it has no control and no button
+    double lasts = 0; ///< seconds after which a step ends that only lets the player look: it has no control and no button
 };
 
 /**

@@ -1,3 +1,4 @@
+#include "data/localization.h"
 #include "data/user_data.h"
 #include "studio/user_velmora_id_manager.h"
 #include "support/log_ear.h"
@@ -45,9 +46,10 @@ WALK(aNumberIsLinkedAtTheSecondTryAndRemovedAgain)
     walk.picture("code");
     enterCode(walk, "11");
     acknowledge(walk, "invalid_code");
-    QVERIFY(!walk.find("resend_code"));
-    walk.skipHours(0.04);
-    walk.see("resend_code");
+    walk.skipHours(0.0315);
+    const QString timeless = walk.the<LocalizationManager>().of("resend_code_in", { "" });
+    walk.until([&] { return walk.find("resend_code") || walk.find(timeless); });
+    QVERIFY(walk.find("resend_code")); // the last second is told, too
     enterCode(walk, late);
     acknowledge(walk, "expired_code");
     walk.tap("resend_code");

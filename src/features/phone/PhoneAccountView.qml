@@ -68,14 +68,13 @@ DialogFrame {
             visible: !resend.visible
             width: parent.width
             height: Theme.touch
-            text: Texts.of("resend_code_in", wait.text)
+            text: Texts.of("resend_code_in", Texts.timer(view.account.resendIn))
             color: Theme.textSoft
             font.pixelSize: Theme.small
-            TimeCountDown { id: wait; targetTime: view.account.resendAt }
         }
         GameButton {
             id: resend
-            visible: view.account.canResend
+            visible: view.account.resendIn === 0
             width: parent.width
             text: Texts.of("resend_code")
             textSize: Theme.normal

@@ -3,15 +3,15 @@ import Brisundal.Phone
 PhoneAccountView {
     id: sample
 
-    readonly property var variants: ["number", "code", "exists", "info", "verified", "whole"]
+    readonly property var variants: ["number", "code", "resend", "exists", "info", "verified", "whole"]
     property string variant
 
     dialog: VelmoraPhoneDialog {
         open: true
-        page: ({ code: VelmoraPhoneDialog.EnterCode, exists: VelmoraPhoneDialog.AccountExists, info: VelmoraPhoneDialog.EditInfo })[sample.variant]
+        page: ({ code: VelmoraPhoneDialog.EnterCode, resend: VelmoraPhoneDialog.EnterCode, exists: VelmoraPhoneDialog.AccountExists, info: VelmoraPhoneDialog.EditInfo })[sample.variant]
             ?? VelmoraPhoneDialog.PhonePage
         phone: "09123456789"
-        canResend: true
+        resendIn: sample.variant === "code" ? 299 : 0
         loginSuccess: sample.variant === "verified"
     }
     identity: ({

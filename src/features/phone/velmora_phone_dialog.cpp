@@ -54,22 +54,25 @@ Routine VelmoraPhoneDialog::addPhone(QString phone)
 
     const int sendInterval = the<ServerVariables>().getValue("sms_expire_milliseconds", 300'000) / 1000;
     m_phone = phone;
-    m_resendAt = fromUnixTime(read<qint64>(*answer, "time").value_or(0)).addSecs(sendInterval);
-    m_canResend = false;
     m_waiting.stop();
-    m_waiting = waitToResend();
+    m_waiting = waitToResend(fromUnixTime(read<qint64>(*answer, "time").value_or(0)).addSecs(sendInterval));
     goTo(EnterCode);
 }
 
-Routine VelmoraPhoneDialog::waitToResend()
+Routine VelmoraPhoneDialog::waitToResend(QDateTime end)
 {
-    co_await until([this] { return the<NetworkTime>().now() >= m_resendAt; });
-    stopWaiting();
+    const auto left = [this, end] { return std::max<qint64>(0, (the<NetworkTime>().now().msecsTo(end) + 999) / 1000); };
+    while ((m_resendIn = left()) > 0) {
+        emit changed();
+        co_await until([&] { return left() != m_resendIn; });
+    }
+    emit changed();
 }
 
 void VelmoraPhoneDialog::stopWaiting()
 {
-    m_canResend = true;
+    m_waiting.stop();
+    m_resendIn = 0;
     emit changed();
 }
 

@@ -17,8 +17,7 @@ class VelmoraPhoneDialog : public BaseDialog {
     Q_PROPERTY(QVariantMap identity READ identity NOTIFY changed) ///< "phone", "fullName", "nationalId"; empty where unknown
     Q_PROPERTY(bool loginSuccess MEMBER m_loginSuccess NOTIFY changed) ///< the number has just been verified
     Q_PROPERTY(QString phone MEMBER m_phone NOTIFY changed) ///< the number that the code went to
-    Q_PROPERTY(QDateTime resendAt MEMBER m_resendAt NOTIFY changed)
-    Q_PROPERTY(bool canResend MEMBER m_canResend NOTIFY changed)
+    Q_PROPERTY(qint64 resendIn MEMBER m_resendIn NOTIFY changed) ///< seconds, rounded up; 0: a new code can be asked for
 
 public:
     enum Page { PhonePage, EnterCode, AccountExists, EditInfo };
@@ -41,7 +40,7 @@ signals:
 
 private:
     Routine addPhone(QString phone);
-    Routine waitToResend();
+    Routine waitToResend(QDateTime end);
     void stopWaiting();
     Routine verify(int code);
     Routine switchAccount();
@@ -52,7 +51,6 @@ private:
     Page m_page = PhonePage;
     bool m_loginSuccess = false;
     QString m_phone;
-    QDateTime m_resendAt;
-    bool m_canResend = false;
+    qint64 m_resendIn = 0;
     Routine m_waiting;
 };

@@ -10,8 +10,9 @@ Item {
     required property WebViewPanel dialog
     property bool slow: dialog.slow
     property bool arrived: false
+    property bool landed: false
     readonly property bool failed: browser.item?.failed ?? false
-    readonly property bool ready: arrived && !failed
+    readonly property bool ready: arrived && landed && !failed
 
     objectName: "platform"
     anchors.fill: parent
@@ -36,7 +37,7 @@ Item {
             id: slide
             NumberAnimation { duration: Theme.calm; easing.type: slide.targetValue ? Easing.OutExpo : Easing.InOutQuint }
         }
-        onAwayChanged: if (away === 0 && view.dialog.page.toString() && !browser.item) browser.setSource(view.dialog.browser, { dialog: view.dialog })
+        onAwayChanged: if (away === 0) view.landed = true
 
         Column {
             visible: !view.ready
@@ -50,7 +51,9 @@ Item {
             id: browser
             objectName: view.ready ? "page" : ""
             anchors.fill: parent
+            active: view.dialog.page.toString() !== "" && (view.landed || view.dialog.loadsOnTheWay)
             opacity: view.ready ? 1 : 0
+            Component.onCompleted: setSource(view.dialog.browser, { dialog: view.dialog })
         }
         CloseButton {
             visible: view.failed || view.dialog.abroad || (view.slow && !view.ready)

@@ -1,6 +1,7 @@
 #include "walkthrough_steps.h"
 
 #include "link/credentials.h"
+#include "link/realtime_server_manager.h"
 #include "link/service.h"
 
 using States = MainTutorialManager::NewMainTutorialStates;
@@ -91,12 +92,31 @@ WALK(theNextPlayerIsLedToTheWorldToo)
     enterTheWorld(walk);
 }
 
+WALK(whoeverLosesTheConnectionOnTheWayIsLedThereAgain)
+{
+    const auto loseConnection = [&] {
+        emit walk.the<RealtimeServerManager>().connectionLost("");
+        walk.tap("login");
+    };
+    arrive(walk);
+    enterTheWorld(walk);
+    loseConnection();
+    enterTheWorld(walk);
+    walk.the<MainTutorialManager>().changeState(States::FindMatch);
+    loseConnection();
+    walk.tap("newGame");
+    walk.tap("playOnline");
+    walk.see("roll");
+    loseConnection();
+    walk.tap("newGame");
+    QCOMPARE(stateOf(walk), States::FindMatch);
+}
+
 WALK(whoeverGetsNoMatchGoesOn)
 {
     arrive(walk, States::FindMatch);
     walk.server().situations.refused << "NORMAL_FindMatch";
     walk.tap("newGame");
     walk.tap("playOnline");
-    walk.tap("tutorial next");
-    walk.until([&] { return stateOf(walk) == States::EndOfTutorial; });
+    walk.until([&] { return stateOf(walk) == States::EndOfTutorial; }); // there are no games to point at
 }

@@ -4,11 +4,13 @@
 #include "kit/loading.h"
 #include "link/account.h"
 #include "link/analytics.h"
+#include "link/realtime_server_manager.h"
 #include "match/game_state_manager.h"
 #include "match/match.h"
 #include "menu/arrival_steps.h"
 #include "menu/menu_carousel.h"
 #include "menu/menu_ui_manager.h"
+#include "menu/running_games.h"
 #include "set_name_dialog.h"
 #include "tournaments/tournaments_page_controller.h"
 #include "tutorials/tutorial_dialog.h"
@@ -19,12 +21,10 @@ static constexpr double watchTheDice = 2; // seconds, until the way out of the m
 Walkthrough::Walkthrough(Game& game)
     : Component(game)
 {
-    connect(&the<Loading>(), &Loading::sceneChanged, this, [this] {
-        m_inScene.stop();
-        if (the<Loading>().sceneName() == "DiceWorld" && state() == States::Events)
-            m_sentBy = States::Events; // even if that scene can't open
-    });
+    connect(&the<Loading>(), &Loading::sceneChanged, this, [this] { m_inScene.stop(); });
     connect(&the<Loading>(), &Loading::curtainOpened, this, &Walkthrough::enterScene);
+    connect(&the<RealtimeServerManager>(), &RealtimeServerManager::connectionLost, this,
+        [this] { m_sentBy = States::EndOfTutorial; }); // nothing was refused, so the same way is shown again
     connect(&the<Account>(), &Account::nameChanged, this, [this] {
         if (state() == States::SetName) complete(States::FindMatch);
     });
@@ -98,6 +98,7 @@ Routine Walkthrough::focusEvents()
         the<MenuUIManager>().hideHint(); // the character explains the page
         the<TournamentsPageController>().setRankingType(int(TournamentRankingType::SumScore));
         co_await point({ .text = "new_tutorial_38", .control = "eventsPage > DiceWorld" });
+        m_sentBy = States::Events; // even if that scene can't open
         co_await the<ArrivalSteps>().untilFree();
     }
     moveOn(States::SetName);
@@ -117,6 +118,7 @@ Routine Walkthrough::findMatch()
 
 Routine Walkthrough::playerGames()
 {
+    if (the<RunningGames>().items().empty()) co_return moveOn(States::EndOfTutorial);
     co_await point({ .text = "new_tutorial_34",
         .button = "new_tutorial_db_fine_lets_go",
         .light = "games",

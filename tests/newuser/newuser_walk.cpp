@@ -2,6 +2,8 @@
 #include "data/server_variables.h"
 #include "data/tutorial_controller.h"
 #include "kit/dialog_manager.h"
+#include "kit/loading.h"
+#include "menu/arrival_steps.h"
 #include "menu/journey_gates.h"
 #include "server/hubs/tournaments/fake_tournament.h"
 #include "support/fault_table.h"
@@ -212,8 +214,13 @@ WALK(theNewUserOnboardingPassesOverWhatIsOff)
     FakeTournament(walk.record()).finish(180);
     walk.restart();
     walk.clearTheWay();
-    walk.see("play"); // no leaderboard, so the prize waits for the next start
-    QVERIFY(walk.the<TutorialController>().isFinished());
+    walk.see("play"); // no leaderboard, so the prize waits for the next menu
+    walk.server().situations.refused.clear();
+    walk.the<ArrivalSteps>().runAgain();
+    walk.pass(2);
+    walk.see("play");
+    walk.the<Loading>().loadScene("Menu");
+    walk.see("get rewards");
 }
 
 WALK(nobodyStaysAGuestInTheOtherOnboardingEither)

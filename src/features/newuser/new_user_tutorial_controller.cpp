@@ -45,8 +45,10 @@ NewUserTutorialController::NewUserTutorialController(Game& game)
     , m_data(game)
 {
     connect(&the<HomeData>(), &HomeData::received, this, &NewUserTutorialController::homeDataReceived);
-    connect(&the<Loading>(), &Loading::sceneChanged, this,
-        [this] { m_hasEntered |= the<Loading>().sceneName() == GameStateManager::sceneName; });
+    connect(&the<Loading>(), &Loading::sceneChanged, this, [this] {
+        m_hasEntered |= the<Loading>().sceneName() == GameStateManager::sceneName;
+        m_boardIsDue = true;
+    });
     connect(&the<TournamentGames>(), &TournamentGames::fakePrizeWanted, this, [this] { m_wantsPrize = true; });
     connect(&the<TutorialController>(), &TutorialController::stepChanged, this, [this] {
         const bool hasEnded = the<TutorialController>().step() == ServerTutorialStep::Finished;
@@ -110,7 +112,7 @@ Routine NewUserTutorialController::greet()
     if (tutorial.isPlayingInMainGameplayTutorial() || (tutorial.isFinished() && !isJourneyDue())) co_return;
 
     the<MenuCarousel>().stopCarousel(true); // nothing moves behind the bubbles
-    if (tutorial.step() == ServerTutorialStep::Finished) co_await showLeaderboard();
+    if (tutorial.step() == ServerTutorialStep::Finished && std::exchange(m_boardIsDue, false)) co_await showLeaderboard();
     if (tutorial.step() == ServerTutorialStep::Claimed || tutorial.step() == ServerTutorialStep::ClaimVelmoraCoin) {
         // The journey's bar stays empty until the character speaks of it
         auto& journey = the<JourneyTutorial>();
@@ -135,10 +137,7 @@ Routine NewUserTutorialController::showLeaderboard()
     m_data.saveTutorialStep(Step::velmoraShop);
     if (board()) co_await ended(the<TutorialDialog>().startDialog({ .control = "get rewards" }));
     co_await until([board] { return !board(); });
-    if (m_wantsPrize)
-        co_await getLeaderboardReward();
-    else
-        the<TutorialController>().changeTutorialState(ServerTutorialStep::ShowJourney); // the next start shows it again
+    if (m_wantsPrize) co_await getLeaderboardReward();
 }
 
 Routine NewUserTutorialController::getLeaderboardReward()

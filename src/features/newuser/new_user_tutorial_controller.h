@@ -33,6 +33,7 @@ private:
 
     NewUserTutorialData m_data;
     bool m_hasEntered = false; ///< the first game's scene, since the login
+    bool m_boardIsDue = false; ///< the simulated one, at each return to the menu until its prize is taken
     bool m_wantsPrize = false;
     int m_named = -1; ///< the player for whom a name was chosen last
 };

@@ -6,6 +6,10 @@
 
 #include <QtTest>
 
+class Question : public DialogMessage {
+    Q_OBJECT
+};
+
 /** The stack of dialogs and the change of scenes: what a player finds on the screen, and that it never stays blocked. */
 class DialogsTest : public QObject {
     Q_OBJECT
@@ -13,6 +17,7 @@ class DialogsTest : public QObject {
 private slots:
     void order_data();
     void order();
+    void aThirdOfAKindTakesTheUpperOnesPlace();
     void answers();
     void backKey();
     void closingWhileLeaving();
@@ -26,9 +31,9 @@ private slots:
 
 using Option = DialogShowOption;
 
-static DialogMessage* say(Stage& stage, const QString& text, Option option = Option::OnTop)
+template <class Box = DialogMessage> static Box* say(Stage& stage, const QString& text, Option option = Option::OnTop)
 {
-    return stage.game.the<DialogManager>().spawn<DialogMessage>(option, [=](DialogMessage& box) { box.message = text; });
+    return stage.game.the<DialogManager>().spawn<Box>(option, [=](Box& box) { box.message = text; });
 }
 
 /** What is on the screen, from the bottom to the top. */
@@ -77,6 +82,17 @@ void DialogsTest::order()
         stage.pass(1);
     }
     QVERIFY(!dialogs.hasAny());
+}
+
+void DialogsTest::aThirdOfAKindTakesTheUpperOnesPlace()
+{
+    Stage stage;
+    say<Question>(stage, "a");
+    say<Question>(stage, "b");
+    say(stage, "c");
+    say<Question>(stage, "d");
+    stage.pass(1);
+    QCOMPARE(shown(stage), "acd");
 }
 
 void DialogsTest::answers()

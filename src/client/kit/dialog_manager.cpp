@@ -3,7 +3,6 @@
 #include "engine/clock.h"
 
 #include <QPointer>
-#include <algorithm>
 
 /** The dialogs on the screen, for the view. */
 class DialogManager::Shown : public QAbstractListModel {

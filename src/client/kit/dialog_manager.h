@@ -3,6 +3,7 @@
 #include "base_dialog.h"
 
 #include <QAbstractListModel>
+#include <algorithm>
 #include <deque>
 #include <functional>
 
@@ -39,8 +40,9 @@ public:
             wait(option, [=, this] { spawn<T>(DialogShowOption::ReplaceCurrent, fill); });
             return nullptr;
         }
-        if (!m_opened.empty() && !qobject_cast<T*>(m_opened.back()))
-            if (T* lower = opened<T>()) drop(*lower); // it comes back on top, anew
+        const auto isOfKind = [](BaseDialog* dialog) { return qobject_cast<T*>(dialog); };
+        const auto uppermost = std::find_if(m_opened.rbegin(), m_opened.rend(), isOfKind);
+        if (uppermost != m_opened.rbegin() && uppermost != m_opened.rend()) drop(**uppermost); // it comes back on top, anew
         auto made = std::make_unique<T>();
         made->setParent(this);
         T& dialog = game().add(std::move(made), fill);

@@ -83,13 +83,19 @@ private slots:
         Stage stage;
         auto& sound = stage.game.the<AudioManager>();
         sound.setBackGroundMusic();
+        sound.play("Star");
+        sound.play("Dice");
         sound.pauseAll();
         sound.pauseAll();
+        players(sound, "Star").first()->stop(); // as it has ended meanwhile, unheard
+        sound.stop("Dice");
         sound.play("Click");
         QVERIFY(players(sound, "Music").first()->isMuted());
         QVERIFY(!players(sound, "Click").first()->isMuted());
         sound.unpauseAll();
         QVERIFY(!players(sound, "Music").first()->isMuted());
+        QVERIFY(players(sound, "Star").first()->isPlaying());
+        QVERIFY(!players(sound, "Dice").first()->isPlaying());
     }
 
     void laterFadeTakesOver()

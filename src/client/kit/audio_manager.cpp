@@ -85,8 +85,11 @@ void AudioManager::playSpecial(const QString& name)
 
 void AudioManager::stop(const QString& name)
 {
-    for (QSoundEffect* player : std::as_const(m_singlePlayers))
-        if (holds(*player, name)) player->stop();
+    for (QSoundEffect* player : std::as_const(m_singlePlayers)) {
+        if (!holds(*player, name)) continue;
+        m_paused.remove(player);
+        player->stop();
+    }
 }
 
 void AudioManager::playLoop(const QString& name, double volume)
@@ -142,14 +145,16 @@ Routine AudioManager::fadeMusic(double target)
 
 void AudioManager::pauseAll()
 {
-    for (const QSoundEffect* player : findChildren<QSoundEffect*>())
+    for (QSoundEffect* player : findChildren<QSoundEffect*>())
         if (player->isPlaying()) m_paused.insert(player);
     updateMutes();
 }
 
+/** A loop has run on unheard, which nobody notices; a short sound has ended, so it comes anew. */
 void AudioManager::unpauseAll()
 {
-    m_paused.clear();
+    for (QSoundEffect* player : std::exchange(m_paused, {}))
+        if (player->loopCount() != QSoundEffect::Infinite) player->play();
     updateMutes();
 }
 

@@ -37,7 +37,7 @@ public:
     Q_INVOKABLE void stopBackGroundMusic();
     Q_INVOKABLE void setVolumeBackGroundMusic(double volume); ///< glides there; a later call takes over
 
-    /** Silences whatever is playing now, until it is resumed: for a video or an advertisement. */
+    /** Silences whatever is playing now, until it is heard again: for a video or an advertisement. */
     Q_INVOKABLE void pauseAll();
     Q_INVOKABLE void unpauseAll();
 
@@ -64,7 +64,7 @@ private:
     QSoundEffect m_specialPlayer { this };
     QSoundEffect m_loopPlayer { this };
     QSoundEffect m_backGroundMusic { this };
-    QSet<const QSoundEffect*> m_paused;
+    QSet<QSoundEffect*> m_paused;
     double m_loopVolume = 1; // a player's own volume is not to be trusted without a sound device
     double m_musicVolume = 1;
     bool m_audioMute;

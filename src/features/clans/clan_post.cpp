@@ -36,7 +36,7 @@ void ClanPost::sendChallengeRequest(int userId, int messageId)
     if (the<UserData>().isMe(userId)) return the<Toast>().show("clan_own_challenge");
     the<Analytics>().desingEvent("Clan:ChallengeAccepted");
     if (messageId != 0) m_offers[userId] = messageId;
-    the<Challenges>().challenge(userId);
+    if (!the<Challenges>().challenge(userId)) m_offers.erase(userId);
 }
 
 Routine ClanPost::acceptChallengeMessage(int messageId)

@@ -171,5 +171,5 @@ void DialogProfile::onClickedChat()
 void DialogProfile::onChallengeBtnClicked()
 {
     if (m_info.isEmpty() || isMine()) return;
-    if (the<Challenges>().challenge(m_userId)) the<Analytics>().desingEvent("Profile:OppProfile:Buttons:Challenge");
+    the<Challenges>().challenge(m_userId, "Profile:OppProfile:Buttons:Challenge");
 }

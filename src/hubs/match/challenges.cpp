@@ -2,14 +2,16 @@
 
 #include "kit/dialog_message.h"
 #include "kit/route_manager.h"
+#include "link/analytics.h"
 #include "match.h"
 
-bool Challenges::challenge(int userId)
+bool Challenges::challenge(int userId, const QString& event)
 {
-    const bool isPossible = the<Match>().traits().allowsChallenge;
-    if (isPossible)
-        the<RouteManager>().open("Match/Challenge/" + QString::number(userId));
-    else
+    if (!the<Match>().traits().allowsChallenge) {
         DialogMessage::show(game(), { .message = "no_challenge_in_realtime", .title = "attention" });
-    return isPossible;
+        return false;
+    }
+    if (!event.isEmpty()) the<Analytics>().desingEvent(event);
+    the<RouteManager>().open("Match/Challenge/" + QString::number(userId));
+    return true;
 }

@@ -1,9 +1,12 @@
 #include "data/user_data.h"
+#include "engine/clock.h"
 #include "engine/preferences.h"
 #include "kit/loading.h"
+#include "menu/arrival_steps.h"
 #include "rewards/menu_currency_animation.h"
 #include "server/core/events.h"
 #include "server/core/levels.h"
+#include "server/features/online/game_store.h"
 #include "support/walk.h"
 
 WALK(allThatIsDueComesOneThingAfterAnother)
@@ -51,4 +54,32 @@ WALK(allThatIsDueComesOneThingAfterAnother)
     QCOMPARE(user.diceToken(), walk.record().amount("diceToken"));
     QCOMPARE(user.ticket(), walk.record().amount("ticket"));
     QCOMPARE(user.xpTotal(), walk.record().amount("exp"));
+}
+
+WALK(aWonMatchAndANewLevelLeadBackToAFreeMenuSoon)
+{
+    walk.start();
+    walk.tap("newGame");
+    walk.tap("playOnline");
+    walk.see("roll");
+    walk.tap("back");
+    const int player = walk.record().id();
+    OnlineGame game = GameStore(walk.server().store()).of(player).at(0);
+    for (auto* side : { &game.first, &game.second }) { // only "chance" is open
+        side->scores.assign(13, side->player == player ? 20 : 1);
+        side->scores.back() = -1;
+    }
+    GameStore(walk.server().store()).save(game);
+    walk.record().grant({ "exp", expFor(2) - 1 - walk.record().amount("exp") });
+    walk.tap("game");
+    walk.tap("roll");
+    walk.tap("rule12");
+    walk.tap("play");
+
+    walk.see("continue");
+    const double won = walk.game().clock().time();
+    for (const char* way : { "continue", "home", "close", "levelUp > collect", "reward > ok" })
+        walk.tap(way);
+    walk.until([&] { return walk.found("winTrack").property("progress") == 1 && walk.the<ArrivalSteps>().isFree(); });
+    QCOMPARE_LT(walk.game().clock().time() - won, 12);
 }

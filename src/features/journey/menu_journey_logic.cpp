@@ -15,6 +15,7 @@
 #include "menu/menu_ui_manager.h"
 #include "menu_journey_visual.h"
 #include "rewards/currency_animator.h"
+#include "rewards/menu_currency_animation.h"
 #include "tournaments/tournament_menu.h"
 
 static constexpr char journeyLevelKey[] = "JourneyLevel";
@@ -51,6 +52,9 @@ MenuJourneyLogic::MenuJourneyLogic(Game& game)
         m_experience.stop();
     });
     connect(&the<HomeData>(), &HomeData::received, this, &MenuJourneyLogic::checkJourney);
+    connect(&the<MenuCurrencyAnimation>(), &MenuCurrencyAnimation::landed, this, [this](const QString& resource) {
+        if (resource == "exp") noteExperience(); // the player has seen it fly, and needn't wait for it again
+    });
     connect(&the<LevelUpController>(), &LevelUpController::leveledUp, this, [this] {
         m_leveledUp = true;
         the<ArrivalSteps>().runAgain();
@@ -107,13 +111,20 @@ Routine MenuJourneyLogic::greet()
     co_await ended(m_claim);
 }
 
-Routine MenuJourneyLogic::flyExperience()
+bool MenuJourneyLogic::noteExperience()
 {
     const QString key = QString("User_%1_XP").arg(the<UserData>().userID());
     const int total = the<UserData>().xpTotal();
-    if (total <= the<Preferences>().get<int>(key)) co_return;
-    the<Preferences>().set(key, total);
-    const CurrencyAnimator::Flight stars { "experience", std::min(total, 10), {}, the<FlightTargets>().of("journey") };
+    const bool isMore = total > the<Preferences>().get<int>(key);
+    if (isMore) the<Preferences>().set(key, total);
+    return isMore;
+}
+
+Routine MenuJourneyLogic::flyExperience()
+{
+    if (!noteExperience()) co_return;
+    const CurrencyAnimator::Flight stars { "experience", std::min(the<UserData>().xpTotal(), 10), {},
+        the<FlightTargets>().of("journey") };
     co_await the<CurrencyAnimator>().spawnAndAnimateCurrencies(stars);
 }
 

@@ -30,6 +30,7 @@ private:
     void checkJourney();
     void showButtons();
     void showBar();
+    bool noteExperience(); ///< as flown; false: there was nothing new
     Routine flyExperience();
     Routine claim(bool tapped);
     std::vector<ClaimedJourneyTier> takeTiers(const std::vector<int>& ids);

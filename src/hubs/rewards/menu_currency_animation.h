@@ -35,6 +35,7 @@ public:
 
 signals:
     void underwayChanged();
+    void landed(const QString& resource); ///< all of a flight
     void allAnimationsDone();
 
 private:

@@ -113,6 +113,11 @@ void RewardsTest::oneCardATap()
     QCOMPARE(shown.value(), true);
     QCOMPARE(stage.gems(), 50);
     QCOMPARE(stage.events, QStringList({ "gem 50 Shop pack", "Chest:Gain:Chest2 2", "chest 2 Shop pack" }));
+
+    Screen::show(stage.game, { .rewards = rewards, .seen = true });
+    stage.pass(0.1);
+    stage.screen()->onClicked();
+    QCOMPARE(stage.screen()->index(), 1);
 }
 
 void RewardsTest::showingsWaitForEachOther()

@@ -125,7 +125,11 @@ Routine WinProgression::collect()
     onNewWinProgressionReceived(*next);
     if (!isGoal) co_return;
     if (the<Loading>().sceneName() == "Menu")
-        DialogShowReward::show(game(), reward, ResourceSource::WinProgression, "WinProgression");
+        DialogShowReward::show(game(),
+            { .rewards = reward,
+                .source = ResourceSource::WinProgression,
+                .sourceId = "WinProgression",
+                .reason = "win_track_reward" });
     else
         the<UserResourceManager>().applyResourceList(reward);
     if (next->progress > next->lastCollectedProgress) the<ArrivalSteps>().runAgain(); // wins beyond the goal

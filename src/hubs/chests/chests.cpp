@@ -129,6 +129,7 @@ Routine Chests::handOver(
     }
     content.source = ResourceSource::Chest;
     content.sourceId = chestLabel(chestId);
+    content.seen = true; // on its cards
     co_await DialogShowReward::show(game(), content);
 
     if (dialog) dialog->close();

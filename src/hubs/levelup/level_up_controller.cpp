@@ -34,8 +34,9 @@ Routine LevelUpController::onLevelRewardCollected(int level)
 
     const auto* dialog = the<DialogManager>().opened<LevelUpDialog>();
     const auto option = dialog && dialog->isTop() ? DialogShowOption::ReplaceCurrent : DialogShowOption::OnTop;
-    const auto gems = toChanges(game(), { { RewardType::gem, rewardOf(level) } });
-    co_await DialogShowReward::show(game(), gems, ResourceSource::Gift, "LevelUp", option);
+    RewardContent gems { toChanges(game(), { { RewardType::gem, rewardOf(level) } }), ResourceSource::Gift, "LevelUp" };
+    gems.seen = true;
+    co_await DialogShowReward::show(game(), gems, option);
     if (isLast) emit leveledUp();
 }
 

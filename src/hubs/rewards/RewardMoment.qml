@@ -7,6 +7,7 @@ Item {
     id: moment
 
     property var card
+    property bool seen ///< it was unveiled elsewhere: all of it is there at once
 
     signal appeared
 
@@ -44,13 +45,13 @@ Item {
     }
     SequentialAnimation {
         running: true
-        PauseAnimation { duration: Theme.blink }
+        PauseAnimation { duration: moment.seen ? 0 : Theme.blink }
         ScriptAction { script: moment.appeared() }
         ParallelAnimation {
             Flash { reach: 1.7 }
             NumberAnimation { target: item; property: "scale"; from: 0.1; to: 1; duration: 520; easing { type: Easing.OutBack; overshoot: 2.6 } }
             NumberAnimation { target: item; property: "rotation"; from: -25; to: 0; duration: 620; easing { type: Easing.OutBack; overshoot: 3 } }
-            NumberAnimation { target: item; property: "amount"; from: 0; to: moment.card.amount; duration: 900; easing.type: Easing.OutCubic }
+            NumberAnimation { target: item; property: "amount"; from: moment.seen ? moment.card.amount : 0; to: moment.card.amount; duration: 900; easing.type: Easing.OutCubic }
         }
     }
     SequentialAnimation { // something stirs in there

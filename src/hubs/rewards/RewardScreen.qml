@@ -77,6 +77,7 @@ Item {
             RewardMoment {
                 required property var modelData
                 card: modelData
+                seen: screen.dialog.seen
                 anchors.fill: parent
                 onAppeared: confetti.burst()
             }
@@ -92,11 +93,21 @@ Item {
     }
 
     Ribbon {
+        id: ribbon
         scale: 1.3
         text: Texts.of("congrates")
         anchors.horizontalCenter: parent.horizontalCenter
         y: screen.dialog.open ? screen.height * 0.13 : -height
         Behavior on y { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
+    }
+    GameText {
+        visible: text
+        anchors { horizontalCenter: parent.horizontalCenter; top: ribbon.bottom; topMargin: Theme.margin }
+        width: 900
+        height: 90
+        text: screen.dialog.reason ? Texts.of(screen.dialog.reason) : ""
+        font.pixelSize: Theme.large
+        wrapMode: Text.NoWrap
     }
     GameText {
         visible: screen.dialog.count > 1

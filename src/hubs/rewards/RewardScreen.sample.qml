@@ -25,6 +25,8 @@ RewardScreen {
         property int index: sample.variant === "extreme" ? 11 : 0
         property int count: sample.variant === "gems" ? 1 : sample.variant === "extreme" ? 28 : 3
         property bool ready: true
+        property bool seen: sample.variant === "chest"
+        property string reason: sample.variant === "gems" ? "The prize for your wins" : ""
         property string button: count === 1 ? "ok" : "next"
         property var masterPage: null
         function onClicked() { }

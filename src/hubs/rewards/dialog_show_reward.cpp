@@ -162,7 +162,7 @@ Routine DialogShowReward::showCard()
         const InputBlock block = the<InputBlocker>().block(this, "a dice master takes its place");
         co_await m_masterPage->play();
     } else {
-        co_await seconds(shortestLook);
+        co_await seconds(seen ? 0 : shortestLook);
     }
     m_ready = true;
     emit changed();

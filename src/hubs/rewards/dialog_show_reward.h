@@ -14,6 +14,8 @@ struct RewardContent {
     QString sourceId {}; ///< names the source more closely, for analytics
     bool logEvents = true; ///< tells analytics of the currencies among them
     bool packed = true; ///< one card for each resource, with the sum
+    bool seen = false; ///< the player has just looked at them: nothing is unveiled, and a tap goes on at once
+    QString reason {}; ///< the key of a text that says what they are for, when they come by themselves
     std::optional<NewDiceMaster> master {}; ///< the place in the collection of a dice master among them
     /** Where the server granted them earlier than they are shown; an empty one when the holdings count them already. */
     std::optional<ResourceGrant> grant {};
@@ -37,6 +39,8 @@ class DialogShowReward : public BaseDialog, public RewardContent {
     Q_PROPERTY(int index READ index NOTIFY changed)
     Q_PROPERTY(int count READ count NOTIFY changed)
     Q_PROPERTY(bool ready READ isReady NOTIFY changed) ///< for the next tap
+    Q_PROPERTY(bool seen MEMBER seen CONSTANT)
+    Q_PROPERTY(QString reason MEMBER reason CONSTANT)
     Q_PROPERTY(QString button READ button NOTIFY changed) ///< the key of its text
     Q_PROPERTY(NewMasterPage* masterPage READ masterPage NOTIFY changed) ///< null when the card shows all there is
 

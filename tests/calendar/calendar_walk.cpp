@@ -35,7 +35,11 @@ WALK(threeDaysOfTheCalendar)
     QVERIFY(!walk.the<DialogManager>().hasAny());
 
     meetTheCalendar(walk);
-    walk.see("reward");
+    walk.tap("calendarSheet"); // nobody has to wait for its leaves
+    walk.pass(0.1);
+    QCOMPARE(walk.found("day7").scale(), 1);
+    walk.pass(1.5);
+    QVERIFY(walk.sees("reward"));
     walk.clearTheWay();
     QCOMPARE(walk.record().amount("ticket"), tickets + 1);
 

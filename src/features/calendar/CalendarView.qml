@@ -16,6 +16,11 @@ Item {
     readonly property bool turned: turns && stage >= RewardCalendarManager.WeekTurned
     property int peeked: -1 ///< the gift that tells what is in it
 
+    MouseArea {
+        anchors.fill: parent
+        enabled: view.stage <= RewardCalendarManager.DaysShown
+        onClicked: view.dialog.hurried()
+    }
     Plate {
         id: sheet
         objectName: "calendarSheet"
@@ -87,6 +92,7 @@ Item {
                                 day: row.before + index + 1
                                 cards: view.dialog.days[day - 1]
                                 shown: view.stage >= (row.index ? RewardCalendarManager.WeekTurned : RewardCalendarManager.DaysShown)
+                                settled: view.stage >= (row.index ? RewardCalendarManager.MonthAdvanced : RewardCalendarManager.DayCollected)
                                 today: day === view.dialog.weekDay
                                 gained: day < view.dialog.weekDay || today && view.stage >= RewardCalendarManager.DayCollected
                             }

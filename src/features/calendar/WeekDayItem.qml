@@ -12,19 +12,21 @@ Item {
     property bool today
     property bool gained
     property bool shown ///< the days of a week pop in one after another
+    property bool settled ///< and then are all there
     property real stamped: gained ? 1 : 0
     property real torn: gained ? 1 : 0
 
     height: 290
-    scale: shown ? 1 : 0
+    scale: 0
     z: today ? 1 : 0 // its paper falls over the others
     Behavior on stamped { NumberAnimation { duration: 700; easing.type: Easing.OutBounce } }
     Behavior on torn { NumberAnimation { duration: 1000; easing.type: Easing.InCubic } }
-    Behavior on scale {
-        SequentialAnimation {
-            PauseAnimation { duration: 100 * ((leaf.day - 1) % 7) }
-            NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack }
-        }
+    onSettledChanged: popping.complete()
+    SequentialAnimation {
+        id: popping
+        running: leaf.shown
+        PauseAnimation { duration: 100 * ((leaf.day - 1) % 7) }
+        NumberAnimation { target: leaf; property: "scale"; to: 1; duration: Theme.calm; easing.type: Easing.OutBack }
     }
 
     Rectangle { visible: leaf.today; anchors { fill: parent; margins: -13 } radius: 37; color: Theme.highlight }

@@ -48,19 +48,22 @@ Routine RewardCalendar::present(CalendarData data)
         m_dialog.clear();
         the<AudioManager>().play("LoadingOut", 0.2);
     });
+    connect(m_dialog, &RewardCalendarManager::hurried, this, [this] {
+        m_layingOut.stop();
+        m_dialog->setStage(DaysShown);
+    });
 
-    const Routine arrival = play(Arriving, "LoadingIn", 1);
+    m_layingOut = layOut();
     const auto collected = co_await ask(game(), collectCalendarRewards);
     if (!collected) co_return m_dialog ? m_dialog->close() : void();
 
-    const RewardContent today = calendarContent(game(), data.weekRewards[size_t(data.weekDay - 1)], data.weekDay);
+    RewardContent today = calendarContent(game(), data.weekRewards[size_t(data.weekDay - 1)], data.weekDay);
+    today.seen = true; // on its leaf
     std::vector<std::pair<QString, RewardContent>> gifts;
     for (const MonthReward& gift : data.monthRewards)
         if (gift.day == data.monthDay) gifts.emplace_back(gift.look, calendarContent(game(), gift.rewards, gift.day));
 
-    co_await arrival;
-    co_await play(DaysShown, {}, 0.8);
-    co_await play(DaysShown, "BonusStar", 2.7);
+    co_await ended(m_layingOut);
     co_await play(DayCollected, "RewardCalendarGainedReward", 1);
     if (isInMenu())
         co_await DialogShowReward::show(game(), today);
@@ -78,6 +81,14 @@ Routine RewardCalendar::present(CalendarData data)
         co_await giveMonthGift(look, content);
     co_await play(GiftOpened, {}, 1);
     co_await play(Done, {}, 0);
+}
+
+Routine RewardCalendar::layOut()
+{
+    using enum RewardCalendarManager::Stage;
+    co_await play(Arriving, "LoadingIn", 1);
+    co_await play(DaysShown, {}, 0.8);
+    co_await play(DaysShown, "BonusStar", 2.7);
 }
 
 Routine RewardCalendar::giveMonthGift(QString look, RewardContent content)

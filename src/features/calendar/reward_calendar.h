@@ -21,6 +21,7 @@ public:
 
 private:
     Routine present(CalendarData data);
+    Routine layOut();
     Routine giveMonthGift(QString look, RewardContent content);
     /** Takes no time, and makes no sound, once the calendar is closed. */
     Routine play(RewardCalendarManager::Stage stage, QString sound, double time);
@@ -28,5 +29,5 @@ private:
 
     std::optional<CalendarData> m_data;
     QPointer<RewardCalendarManager> m_dialog;
-    Routine m_show;
+    Routine m_show, m_layingOut;
 };

@@ -28,6 +28,7 @@ public:
 signals:
     void filled();
     void stageChanged();
+    void hurried(); ///< by a tap, while the leaves are laid out
 
 private:
     QVariantList m_days, m_gifts;

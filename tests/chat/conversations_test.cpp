@@ -186,6 +186,31 @@ private slots:
         QCOMPARE(stage.history(), before + "hello");
     }
 
+    void whatThePlayerSaysShowsOnce_data()
+    {
+        QTest::addColumn<bool>("isKnown");
+        QTest::newRow("in a chat that is opened again before the reply") << true;
+        QTest::newRow("in one that the partner has just begun") << false;
+    }
+    void whatThePlayerSaysShowsOnce()
+    {
+        QFETCH(bool, isKnown);
+        Correspondence stage;
+        if (isKnown) stage.miraWrites("hi");
+        stage.list();
+        if (!isKnown) stage.miraWrites("hi");
+
+        const auto said = stage.say("hello");
+        QString shown = stage.history();
+        connect(&stage.chats, &Conversations::changed, [&, known = stage.chats.getChatIdWith(stage.mira)]() mutable {
+            const int chat = stage.chats.getChatIdWith(stage.mira);
+            if (chat != std::exchange(known, chat)) shown = stage.history();
+        });
+        connect(&stage.chats, &Conversations::added, [&](int, const ChatMessage& message) { shown += message.message; });
+        QVERIFY(stage.passUntil([&] { return !said.open(); }));
+        QCOMPARE(shown.count("hello"), 1);
+    }
+
     void whatIsRefusedIsNoPartOfTheHistory()
     {
         Correspondence stage;

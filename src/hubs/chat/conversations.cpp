@@ -9,8 +9,8 @@
 /** A conversation may be dated a little before its last message. Nobody writes two messages in that time. */
 static constexpr qint64 datedBefore = 200; // milliseconds
 
-/** The player's words to somebody are stored under this id until the server has named their chat. It also leads back. */
-static constexpr int unnamedChatWith(int partnerId)
+/** What the player says to somebody is stored under this id until the server has taken it. It also leads back. */
+static constexpr int underwayTo(int partnerId)
 {
     return -1 - partnerId;
 }
@@ -77,13 +77,20 @@ Routine Conversations::askForList()
         chat.countedUntil = boundedUnixTime(chat.updatedTime) + datedBefore;
         m_chats[chat.id] = chat;
     }
-    SqliteHelper store(game());
-    for (const int unnamed : store.negativeChatIds())
-        if (const int chatId = getChatIdWith(unnamedChatWith(unnamed)); chatId != -1)
-            store.moveConversation(unnamed, chatId, the<UserData>().userID());
+    takeInWhatWasLeft();
     m_hasList |= !answer.lost();
     m_asking = false;
     tell();
+}
+
+/** By a game that ended before the server's reply, or by a lost one: nobody is going to hear of it. */
+void Conversations::takeInWhatWasLeft()
+{
+    if (m_underway > 0) return; // that isn't left yet
+    SqliteHelper store(game());
+    for (const int left : store.negativeChatIds())
+        if (const int chatId = getChatIdWith(underwayTo(left)); chatId != -1)
+            store.moveConversation(left, chatId, the<UserData>().userID());
 }
 
 void Conversations::forget()
@@ -248,19 +255,23 @@ Routine Conversations::deliver(UserProfileData partner, ChatMessage message, Pro
     auto keys = ServerObjectMap().put("rec_id", partner.id).put("chat_data", message.wrapToServerObject());
     const int chatId = getChatIdWith(partner.id);
     if (chatId != -1) keys.put("chat_id", chatId);
+    const int row = SqliteHelper(game()).insertChat(underwayTo(partner.id), message);
     const std::pair said(partner.id, message.message);
-    const auto earlier = m_unanswered.extract(said);
-    const int row = earlier ? earlier.mapped()
-                            : SqliteHelper(game()).insertChat(chatId != -1 ? chatId : unnamedChatWith(partner.id), message);
+    if (const auto earlier = m_unanswered.extract(said)) SqliteHelper(game()).deleteChat(earlier.mapped());
 
+    ++m_underway;
     const auto answer = co_await ask(game(), sendMessageCommand, keys);
-    if (answer.lost()) m_unanswered[said] = row;
-    if (answer.refused()) SqliteHelper(game()).deleteChat(row);
     if (answer && answer->chatId != -1) {
         m_chats.try_emplace(partner.id, ChatProfileData { partner, answer->chatId });
         getChatConversations();
     } else if (answer && !m_chats.contains(partner.id)) {
         co_await ended(getChatConversations()); // the partner has begun it
+    }
+    --m_underway;
+    if (answer.refused()) SqliteHelper(game()).deleteChat(row);
+    if (answer.lost()) {
+        m_unanswered[said] = row;
+        takeInWhatWasLeft();
     }
     if (answer && m_chats.contains(partner.id)) {
         note(m_chats[partner.id], message);

@@ -60,8 +60,8 @@ public:
     /** Brings the partner's new messages into the history, and tells the server that they are read. */
     Routine fetch(int partnerId);
     /**
-     * It is in the history at once, lest the game end before the server's reply, and leaves it when it is refused. After a
-     * lost reply nobody knows: it stays, and saying the same again doesn't double it.
+     * It is stored at once, lest the game end before the server's reply, and joins the history with that, unless it is
+     * refused. After a lost reply nobody knows: it joins, and saying the same again doesn't double it.
      */
     Outcome<RequestEnd> send(const UserProfileData& partner, const ChatMessage& message);
     void chatMessageRecieved(int chatId, const ChatMessage& message);
@@ -74,6 +74,7 @@ signals:
 
 private:
     Routine askForList();
+    void takeInWhatWasLeft();
     Routine deliver(UserProfileData partner, ChatMessage message, Promise<RequestEnd> end);
     void note(ChatProfileData& chat, const ChatMessage& message);
     bool keep(SqliteHelper& store, const ChatProfileData& chat, const ChatMessage& message);
@@ -84,6 +85,7 @@ private:
     /** What has come in this run, by sender, second and text: the milliseconds, which a stored row doesn't know. */
     std::map<std::tuple<int, qint64, QString>, std::set<int>> m_arrived;
     std::map<std::pair<int, QString>, int> m_unanswered; ///< rows whose reply was lost, by partner and text
+    int m_underway = 0; ///< of the player's messages, until they are `added`
     Routine m_list;
     bool m_asking = false;
     bool m_isOutdated = false;

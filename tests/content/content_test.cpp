@@ -13,6 +13,7 @@
 #include "support/source_folder.h"
 #include "support/stage.h"
 
+#include <QBuffer>
 #include <QImage>
 #include <QSignalSpy>
 #include <QTest>
@@ -363,9 +364,6 @@ private slots:
         QImage portrait(20, 30, QImage::Format_RGB32);
         portrait.fill(Qt::red);
         QVERIFY(portrait.save(statics + "masters/17.png"));
-        QFile behind(statics + "masters/17.png"); // some programs leave something behind the end of a picture
-        QVERIFY(behind.open(QIODevice::Append) && behind.write("made by hand") > 0);
-        behind.close();
         write(statics + "masters/18.png", "<svg/>");
 
         const auto show = [&](const QString& number) -> RemoteImage& {
@@ -400,6 +398,33 @@ private slots:
         QVERIFY(show("17").arrived()); // it is on the device now
         Game last({ line.folder.path(), true });
         QVERIFY(!last.the<AssetLoader>().cached(AssetLoader::DiceMaster, "17").isEmpty()); // and stays there
+    }
+
+    void aPictureIsKeptWhateverItsEnd_data()
+    {
+        const auto picture = [](const char* format) {
+            QImage portrait(20, 30, QImage::Format_RGB32);
+            portrait.fill(Qt::red);
+            QByteArray file;
+            QBuffer buffer(&file);
+            portrait.save(&buffer, format);
+            return file;
+        };
+        QByteArray endless = picture("jpg").chopped(2);
+        endless.insert(2, QByteArray("\xff\xfe\0\4\xff\xd9", 6)); // a comment; a preview has such a mark, too
+        QTest::addColumn<QByteArray>("file");
+        QTest::newRow("something behind it") << picture("png") + "made by hand";
+        QTest::newRow("only that of a preview in it") << endless;
+    }
+    void aPictureIsKeptWhateverItsEnd()
+    {
+        QFETCH(QByteArray, file);
+        Line line;
+        write(line.settings.content + "/master/statics/masters/17.png", file);
+        const QUrl kept = line.wait(line.game.the<AssetLoader>().load(AssetLoader::DiceMaster, "17"));
+        QCOMPARE(QImage(kept.toLocalFile()), QImage::fromData(file));
+        Game later({ line.folder.path(), true });
+        QCOMPARE(later.the<AssetLoader>().cached(AssetLoader::DiceMaster, "17"), kept);
     }
 
     /** What the local server has for the game. */

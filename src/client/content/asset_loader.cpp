@@ -88,21 +88,18 @@ QString AssetLoader::flawOf(QIODevice& picture)
     return reader.read().isNull() ? "it is damaged" : "";
 }
 
+/** The last bytes of each kept file, whose first are these. */
+static QByteArray endOf(const QByteArray& start)
+{
+    return start.left(4).endsWith("PNG") ? "IEND\xae\x42\x60\x82" : "\xff\xd9";
+}
+
 /** It was looked at whole before it was kept, so the end tells whether it still is whole. */
 static bool hasItsEnd(QFile& picture)
 {
     if (!picture.open(QIODevice::ReadOnly)) return false;
-    const QByteArray start = picture.peek(4),
-                     end = picture.seek(std::max<qint64>(0, picture.size() - 12)) ? picture.readAll() : "";
-    return start.endsWith("PNG") ? end.contains("IEND") : end.endsWith("\xff\xd9");
-}
-
-/** Some programs leave something behind a picture's end. */
-static QByteArray untilItsEnd(const QByteArray& picture)
-{
-    const QByteArray end = picture.left(4).endsWith("PNG") ? "IEND" : "\xff\xd9";
-    const qsizetype at = picture.lastIndexOf(end);
-    return at < 0 ? picture : picture.left(at + (end == "IEND" ? 8 : 2)); // with the checksum of a PNG
+    const QByteArray end = endOf(picture.peek(4));
+    return picture.seek(std::max<qint64>(0, picture.size() - end.size())) && picture.readAll() == end;
 }
 
 QUrl AssetLoader::cached(Kind kind, const QString& id) const
@@ -162,7 +159,9 @@ QString AssetLoader::keep(const QString& path, const QByteArray& picture) const
 
     QDir().mkpath(QFileInfo(m_folder + path).path());
     QSaveFile file(m_folder + path);
-    if (!file.open(QIODevice::WriteOnly) || file.write(untilItsEnd(picture)) < 0 || !file.commit())
+    const QByteArray end = endOf(picture); // some programs write none, or something behind it; one more does no harm
+    if (!file.open(QIODevice::WriteOnly) || file.write(picture.endsWith(end) ? picture : picture + end) < 0
+        || !file.commit())
         return file.errorString();
     m_sound.insert(path);
     return {};

@@ -252,6 +252,19 @@ private slots:
         QCOMPARE(QFileInfo(file.fileName() + ".damaged").size(), 7);
     }
 
+    void anUnreadableFileLosesNoAccount()
+    {
+        Stage stage;
+        Safe safe { Safe::Refuses, {}, {} };
+        {
+            Game first({ stage.folder.path(), true });
+            load(first, safe).set("MDP", "open sesame");
+        }
+        const QString file = stage.folder.filePath("secrets.json");
+        QVERIFY(QFile::remove(file) && QDir().mkdir(file)); // a folder can't be read, whoever runs this
+        QCOMPARE(load(stage.game, safe).get("MDP"), "open sesame");
+    }
+
     void aDeviceKeepsItsId()
     {
         QTemporaryDir folder, other;

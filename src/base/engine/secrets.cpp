@@ -32,7 +32,8 @@ void Secrets::readFile()
 {
     const bool existed = m_file.exists();
     std::optional<QJsonObject> content = m_file.read();
-    if (content && content->isEmpty()) content = m_copy.read();
+    if (!content || content->isEmpty())
+        if (const auto copy = m_copy.read(); !copy || !copy->isEmpty()) content = copy;
     if (!content) {
         m_state = State::Locked;
         return;

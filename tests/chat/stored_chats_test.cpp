@@ -65,6 +65,8 @@ private slots:
             QCOMPARE(say("again"), 2);
             QVERIFY(QFile::exists(path + ".damaged"));
         }
+        QVERIFY(QFile::remove(path + ".damaged") && QFile::remove(path) && QDir().mkdir(path)); // nobody can read that
+        QCOMPARE(say("hello"), 1);
     }
 
     void everyRowCanBeShown_data()

@@ -64,7 +64,7 @@ void SqliteHelper::open()
 QSqlQuery SqliteHelper::run(const QString& sql, const QVariantList& values)
 {
     QSqlQuery query = attempt(sql, values);
-    if (tellsOfDamage(query.lastError())) {
+    if (tellsOfDamage(query.lastError()) || !QSqlDatabase::database(m_connection, false).isOpen()) {
         qWarning("The stored chats are damaged, and begin anew");
         query.clear();
         QSqlDatabase::database(m_connection, false).close();

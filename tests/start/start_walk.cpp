@@ -1,4 +1,5 @@
 #include "data/user_data.h"
+#include "engine/json_file.h"
 #include "support/walk.h"
 
 WALK(aNewPlayerComesInAndComesBack)
@@ -29,6 +30,21 @@ WALK(aStartWithoutNetworkGoesOnLater)
     walk.tap("retry");
     walk.tap("agree");
     walk.see("menu");
+}
+
+WALK(aLoginThatStaysLockedLeavesAWayOn)
+{
+    walk.launch({});
+    walk.see("agree");
+    // As on a new phone: it got a copy of the old one's files, but not of its keychain
+    JsonFile(walk.game().folder() + "/secrets.json").write({ { "keychain", "elsewhere" } });
+    walk.restart();
+    walk.see("login_locked");
+    walk.picture("locked");
+    walk.tap("new_account");
+    walk.picture("sure");
+    walk.tap("yes");
+    walk.see("known_device"); // the account is still there for whoever has linked it
 }
 
 WALK(theLoadingScreenIsDressedFromTheSecondStartOn)

@@ -9,7 +9,7 @@ VersionCheckDialog {
     readonly property var shown: ({
         offline: { title: "no_net", message: "check_net", choices: [StartChoice.Retry] },
         incomplete: { title: "attention", message: "liveop_error", choices: [StartChoice.Retry] },
-        locked: { title: "attention", message: "login_locked", picture: "lock", choices: [StartChoice.Retry] },
+        locked: { title: "attention", message: "login_locked", picture: "lock", choices: [StartChoice.Retry, StartChoice.NewAccount] },
         storage: { title: "attention", message: "storage_error", picture: "lock", choices: [StartChoice.Retry] },
         maintenance: {
             title: "patience",

@@ -2,7 +2,7 @@
 
 #include "data/localization.h"
 #include "engine/device.h"
-#include "kit/dialog_manager.h"
+#include "kit/dialog_message.h"
 #include "kit/open_link.h"
 #include "kit/support_service.h"
 #include "link/credentials.h"
@@ -31,7 +31,8 @@ void DialogVersionCheck::press(int button)
         m_passed.complete(true);
         return close();
     case StartChoice::NewAccount:
-        return the<Credentials>().startAnew();
+        askToStartAnew();
+        return;
     case StartChoice::Retry:
         return the<Service>().reload();
     case StartChoice::OpenUrl:
@@ -48,4 +49,11 @@ void DialogVersionCheck::press(int button)
         m_idCopied = true;
         emit changed();
     }
+}
+
+Routine DialogVersionCheck::askToStartAnew()
+{
+    const auto* question = DialogMessage::show(
+        game(), { .message = "new_account_desc", .buttons = { "no", "yes" }, .title = "sure", .destructive = 1 });
+    if (co_await question->answer() == 1) the<Credentials>().startAnew();
 }

@@ -32,6 +32,8 @@ signals:
     void changed();
 
 private:
+    Routine askToStartAnew();
+
     bool m_idCopied = false;
     Promise<bool> m_passed;
 };

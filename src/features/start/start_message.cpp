@@ -63,7 +63,7 @@ StartMessage StartMessage::incomplete()
 
 StartMessage StartMessage::locked()
 {
-    return { "attention", "login_locked", "lock", { Retry } };
+    return { "attention", "login_locked", "lock", { Retry, NewAccount } };
 }
 
 StartMessage StartMessage::noStorage()

@@ -46,7 +46,7 @@ struct StartMessage {
     static StartMessage noConnection();
     /** The server has answered, but not with all that the game needs. */
     static StartMessage incomplete();
-    /** The device keeps the password locked. */
+    /** The device keeps the password locked; for ever, if its keychain is another one now. */
     static StartMessage locked();
     /** The game's folder can't be written. */
     static StartMessage noStorage();

@@ -13,6 +13,7 @@
 #include "server/features/ladder/ladder_game.h"
 #include "server/features/online/game_store.h"
 #include "support/fault_table.h"
+#include "support/least_replies.h"
 #include "support/second_player.h"
 #include "support/sight.h"
 
@@ -173,6 +174,10 @@ WALK(twoGamesFoundJoinChatPlayAndPart)
     QCOMPARE(walk.the<ClanManager>().clanData()->description, "<b>Hoot</b>");
     QCOMPARE(walk.the<ClanManager>().clanData()->clanType, ClanType::close);
 }
+LEAST_REPLIES(twoGamesFoundJoinChatPlayAndPart, { "CLAN_Create", { "error", "description" } }, { "CLAN_Edit", { "error" } },
+    { "CLAN_RequestJoin", { "error" } }, { "CLAN_AcceptJoinRequest", { "error" } }, { "CLAN_Promote", { "error" } },
+    { "CLAN_Kick", { "error" } }, { "CLAN_SendChatMessage", { "error" } }, { "CLAN_GetMembers", { "clan_rank" } },
+    { "CLAN_ChatHistory", { "score" } });
 
 WALK(aGuestHasToLinkAnAccountBeforeJoining)
 {

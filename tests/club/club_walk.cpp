@@ -1,7 +1,7 @@
 #include "link/realtime_server_manager.h"
 #include "server/hubs/chat/said.h"
+#include "support/least_replies.h"
 #include "support/sight.h"
-#include "support/walk.h"
 
 #include <QQuickItem>
 #include <QQuickWindow>
@@ -104,3 +104,5 @@ WALK(theListStaysPutWhileOlderLinesAreRead)
     walk.gone("stickers"); // nobody is left to take one
     walk.see("joinClub");
 }
+LEAST_REPLIES(theListStaysPutWhileOlderLinesAreRead, { "CLUB_Join", { "has_golden_avatar", "dice_cover" } },
+    { "CLUB_Message", { "type" } });

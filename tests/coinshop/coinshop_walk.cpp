@@ -2,6 +2,7 @@
 #include "kit/route_manager.h"
 #include "studio/user_velmora_id_manager.h"
 #include "studio/velmora_coins.h"
+#include "support/least_replies.h"
 #include "support/log_ear.h"
 
 #include <QQuickItem>
@@ -123,3 +124,4 @@ WALK(thePlayerIsAlwaysInTheCoinRanking)
     walk.tap("own row > player");
     walk.see("profile");
 }
+LEAST_REPLIES(thePlayerIsAlwaysInTheCoinRanking, { "GetCoinLeaderboard", { "has_golden_avatar", "dice_cover" } });

@@ -6,6 +6,7 @@
 #include "menu/menu_ui_manager.h"
 #include "server/core/waiting_rewards.h"
 #include "server/hubs/masters/masters.h"
+#include "support/least_replies.h"
 #include "support/scroll_time.h"
 
 #include <QQuickItem>
@@ -141,6 +142,8 @@ WALK(aMasterFromTheChestIsInItsAlbum)
     QVERIFY(walk.find(tile)->property("unlocked").toBool());
     walk.picture("album");
 }
+LEAST_REPLIES(
+    aMasterFromTheChestIsInItsAlbum, { "GetAlbums", { "diceWorldAlbum", "diceWorldMasters", "diceWorldAlbumTimer" } });
 
 /** Pulls the pager at 250 units a second, which is no swipe, and lets go after a rest of so many seconds. */
 static void pullSlowly(Walk& walk, int by, double rest)

@@ -5,6 +5,7 @@
 #include "kit/dialog_manager.h"
 #include "menu/menu_banners_controller.h"
 #include "rewards/dialog_show_reward.h"
+#include "support/least_replies.h"
 #include "tournaments/tournament_games.h"
 #include "tournaments/tournaments_manager.h"
 #include "tournaments/tournaments_page_controller.h"
@@ -105,6 +106,8 @@ WALK(onlyAWinEndsTheWorld)
     walk.picture("end");
     QVERIFY(!walk.sees("playLevel"));
 }
+LEAST_REPLIES(onlyAWinEndsTheWorld, { "GetTournament", { "diceWorldAlbum", "diceWorldMasters" } },
+    { "RoundPlayedTournament", { "piggy_current" } });
 
 WALK(roadAndWorldAreOfferedUntilTheyClose)
 {

@@ -9,6 +9,7 @@
 #include "server/features/duel/duel.h"
 #include "server/features/duel/duel_referee.h"
 #include "server/hubs/tournaments/tournament_schedule.h"
+#include "support/least_replies.h"
 #include "tournaments/board_event.h"
 
 #include <QQuickItem>
@@ -144,6 +145,7 @@ WALK(aFreeDuelCostsNothing)
     walk.see("menu");
     QCOMPARE(walk.record().amount("ticket"), tickets);
 }
+LEAST_REPLIES(aFreeDuelCostsNothing, { "GameFinished", { "rewards" } });
 
 WALK(aSearchEndsWithTheProgram)
 {

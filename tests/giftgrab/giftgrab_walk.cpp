@@ -1,6 +1,7 @@
 #include "data/user_data.h"
 #include "engine/preferences.h"
 #include "rounds.h"
+#include "support/least_replies.h"
 
 static void compareGems(Walk& walk)
 {
@@ -38,6 +39,7 @@ WALK(aRoundIsLeftWithItsPrizesAndTheNextOneLost)
     QCOMPARE(walk.the<UserData>().gem(), gems);
     compareGems(walk);
 }
+LEAST_REPLIES(aRoundIsLeftWithItsPrizesAndTheNextOneLost, { "GG_GetSettings", { "revive_cost" } });
 
 WALK(aRoundThatLeavesNothingEndsWithItsReply)
 {

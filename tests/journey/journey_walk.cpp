@@ -11,6 +11,7 @@
 #include "pass/battle_pass_manager.h"
 #include "server/core/levels.h"
 #include "support/fault_table.h"
+#include "support/least_replies.h"
 #include "tournaments/tournaments_manager.h"
 
 #include <QQuickItem>
@@ -73,6 +74,7 @@ WALK(aNewLevelUnlocksAFeature)
     walk.picture("menu");
     QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
 }
+LEAST_REPLIES(aNewLevelUnlocksAFeature, { "HomeData", { "user_journey" } });
 
 WALK(aLevelThatAChestBringsOpensItsFeatureAtOnce)
 {

@@ -6,6 +6,7 @@
 #include "server/features/ladder/ladder_game.h"
 #include "solo/physical_tournament_result.h"
 #include "support/banner_steps.h"
+#include "support/least_replies.h"
 #include "tournaments/tournament_games.h"
 
 WALK(aLadderGameClimbsPastRivalsAndUpTheRankingToAPrize)
@@ -59,6 +60,8 @@ WALK(aLadderGameClimbsPastRivalsAndUpTheRankingToAPrize)
     walk.tap("collect");
     walk.until([&] { return walk.record().amount("gem") > gems; });
 }
+LEAST_REPLIES(aLadderGameClimbsPastRivalsAndUpTheRankingToAPrize, { "TOUR_GetLeaderboard", { "has_active_game" } },
+    { "CollectUserReward", { "title" } });
 
 WALK(aLadderGameWaitsForThePlayerAndIsPaidOnce)
 {

@@ -5,7 +5,7 @@
 #include "league/online_leaderboard.h"
 #include "match/match_result.h"
 #include "server/features/online/game_store.h"
-#include "support/walk.h"
+#include "support/least_replies.h"
 
 #include <QQuickItem>
 
@@ -121,6 +121,8 @@ WALK(theScreenGoesOnWithTheNextRound)
     walk.skipHours(0.5);
     walk.see("boosters");
 }
+LEAST_REPLIES(theScreenGoesOnWithTheNextRound, { "UserData", { "active_booster_id", "boosters" } },
+    { "NORMAL_GetLeaderboard", { "lb_active_booster_id" } });
 
 WALK(aRankingThatIsRefusedSaysSoBeforeTheGameStartsAnew)
 {

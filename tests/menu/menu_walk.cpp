@@ -1,9 +1,11 @@
+#include "chat/club_status.h"
 #include "data/resource_holdings.h"
 #include "data/user_data.h"
 #include "kit/dialog_message.h"
 #include "link/realtime_server_manager.h"
+#include "menu/menu_ui_manager.h"
 #include "rewards/menu_currency_animation.h"
-#include "support/walk.h"
+#include "support/least_replies.h"
 
 #include <QQuickItem>
 
@@ -51,3 +53,24 @@ WALK(waitingIsShown)
     const auto place = [](const QQuickItem* item) { return item->mapRectToScene(item->boundingRect()); };
     QVERIFY(place(walk.find("roll")).bottom() < place(walk.find("reconnecting")).top());
 }
+
+WALK(aNewPlayerLooksAround)
+{
+    walk.start();
+    for (const auto& [name, tab] : enumNames<MenuUIManager::MenuTab>()) {
+        walk.the<MenuUIManager>().scrollTo(tab);
+        walk.pass(2);
+    }
+    walk.the<MenuUIManager>().scrollTo(MenuUIManager::Home);
+    walk.see("newGame");
+    QVERIFY(walk.the<ClubStatus>().isOn);
+}
+LEAST_REPLIES(aNewPlayerLooksAround,
+    { "UserData",
+        { "user_settings", "user_resources", "new_tournaments", "snake_and_ladder", "physical_games", "deck_grid_games",
+            "realtimeGameTables", "free_physical_games", "free_deck_grid_games", "freeRealtimeGameTables",
+            "has_golden_avatar", "reload_token", "piggy_data", "journey", "features", "wheel_rewards", "label", "meta" } },
+    { "HomeData",
+        { "reload_token", "user_settings", "current_games", "battle_pass", "win_progression", "race_data", "user_journey",
+            "userDailyMissionCurrentStatus", "userChatStickers", "userPiggyData", "clubStatus",
+            "should_show_ad_banners" } });

@@ -5,6 +5,7 @@
 #include "mission/mission_flow.h"
 #include "server/core/events.h"
 #include "support/fault_table.h"
+#include "support/least_replies.h"
 
 #include <QQuickItem>
 
@@ -90,6 +91,8 @@ WALK(aMissionEndsWithItsWheelAndMidnightBringsTheNext)
     walk.tap("spin");
     walk.see("wheel_info");
 }
+LEAST_REPLIES(
+    aMissionEndsWithItsWheelAndMidnightBringsTheNext, { "DM_ReloadMissionData", { "userDailyMissionCurrentStatus" } });
 
 WALK(progressBringsTheMissionsBannerForward)
 {

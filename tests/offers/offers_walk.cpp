@@ -2,6 +2,7 @@
 #include "offers/offers_manager.h"
 #include "server/core/levels.h"
 #include "support/fault_table.h"
+#include "support/least_replies.h"
 
 static void reachLevel(Walk& walk, int level)
 {
@@ -81,3 +82,4 @@ WALK(aPushedOfferOpensAndRunsOut)
     QVERIFY(!walk.find("bestOffer"));
     walk.see("starterPack");
 }
+LEAST_REPLIES(aPushedOfferOpensAndRunsOut, { "SBD_ActiveBundle", { "meta" } });

@@ -1,6 +1,7 @@
 #include "data/user_data.h"
 #include "kit/route_manager.h"
 #include "server/features/online/game_store.h"
+#include "support/least_replies.h"
 #include "support/second_player.h"
 
 WALK(aMatchIsPlayedToItsRewards)
@@ -28,6 +29,7 @@ WALK(aMatchIsPlayedToItsRewards)
     QVERIFY(!walk.find("game")); // among those that run
     QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
 }
+LEAST_REPLIES(aMatchIsPlayedToItsRewards, { "NORMAL_FindMatch", { "opponent" } });
 
 WALK(anAddressStartsNoMatch)
 {

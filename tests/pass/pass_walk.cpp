@@ -10,6 +10,7 @@
 #include "pass/battle_pass_panel.h"
 #include "server/features/pass/pass_season.h"
 #include "support/fault_table.h"
+#include "support/least_replies.h"
 #include "support/scroll_time.h"
 #include "tournaments/tournament_games.h"
 
@@ -239,6 +240,7 @@ WALK(aSeasonEndsUnderThePanelAndPaysWhatWasLeft)
     QCOMPARE(walk.the<BattlePassLiveOpsContent>().property("data").toMap()["title"], "pass_wild_woods");
     walk.picture("nextSeason");
 }
+LEAST_REPLIES(aSeasonEndsUnderThePanelAndPaysWhatWasLeft, { "GetUnclaimedRewards", { "user_battle_pass" } });
 
 WALK(prizesToldOfBesideTheProgressAreNotLeftOut)
 {

@@ -4,6 +4,7 @@
 #include "rewards/user_reward_manager.h"
 #include "server/core/waiting_rewards.h"
 #include "support/fault_table.h"
+#include "support/least_replies.h"
 
 static void openTheRewards(Walk& walk)
 {
@@ -55,6 +56,7 @@ WALK(waitingRewardsAreCollected)
     walk.see("reward");
     QCOMPARE(walk.record().amount("goldChest"), 0);
 }
+LEAST_REPLIES(waitingRewardsAreCollected, { "CollectUserReward", { "title" } });
 
 WALK(aSocialLinkOnThePagePaysOnce)
 {

@@ -1,6 +1,6 @@
 #include "data/user_data.h"
 #include "kit/route_manager.h"
-#include "support/walk.h"
+#include "support/least_replies.h"
 
 #include <QQuickItem>
 
@@ -78,3 +78,4 @@ WALK(anOpponentIsLookedAtAndChallenged)
     walk.see("profile > Parisa");
     walk.picture("from the match");
 }
+LEAST_REPLIES(anOpponentIsLookedAtAndChallenged, { "General", { "clan", "last_login", "created" } });

@@ -2,6 +2,7 @@
 #include "engine/preferences.h"
 #include "menu/race_presence.h"
 #include "races.h"
+#include "support/least_replies.h"
 
 WALK(aRaceIsJoinedWonAndClaimed)
 {
@@ -51,6 +52,7 @@ WALK(aRaceEndsUnderItsScreenAndIsLeftWithoutAPrize)
     walk.gone("raceScreen");
     walk.gone("race");
 }
+LEAST_REPLIES(aRaceEndsUnderItsScreenAndIsLeftWithoutAPrize, { "JoinRace", { "rewards" } }, { "GetRace", { "rewards" } });
 
 WALK(aMatchFliesTheAirplaneOn)
 {

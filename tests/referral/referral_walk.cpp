@@ -1,6 +1,6 @@
 #include "data/user_data.h"
 #include "menu/menu_ui_manager.h"
-#include "support/walk.h"
+#include "support/least_replies.h"
 
 #include <QClipboard>
 #include <QGuiApplication>
@@ -51,3 +51,4 @@ WALK(referralsAreClaimedOnBothSides)
     walk.see("inviteFriends");
     walk.gone("referee"); // the code was entered
 }
+LEAST_REPLIES(referralsAreClaimedOnBothSides, { "INV_GetInvites", { "has_golden_avatar", "dice_cover", "avatar_parts" } });

@@ -1,5 +1,6 @@
 #include "../levels/level_steps.h"
 #include "data/resource_holdings.h"
+#include "support/least_replies.h"
 
 #include <QQuickItem>
 
@@ -48,6 +49,7 @@ WALK(aRoadLevelOutlivesARestartAndItsPrizeCountsOnce)
     QCOMPARE(walk.record().amount("gem"), gems + 10);
     QCOMPARE(walk.the<UserResourceManager>().gem->amount(), gems + 10);
 }
+LEAST_REPLIES(aRoadLevelOutlivesARestartAndItsPrizeCountsOnce, { "RoundPlayedTournament", { "piggy_current" } });
 
 WALK(aLostRoadLevelIsTriedAgainAndThenFallsBackToTheCheckpoint)
 {

@@ -4,8 +4,8 @@
 #include "engine/clock.h"
 #include "server/hubs/chat/acquaintances.h"
 #include "social/dialog_chat.h"
+#include "support/least_replies.h"
 #include "support/sight.h"
-#include "support/walk.h"
 
 #include <QQuickItem>
 #include <QQuickWindow>
@@ -112,6 +112,8 @@ WALK(missedNewsComeBeforeThePlayersAnswer)
     walk.until([&] { return walk.the<Conversations>().history(56).size() >= 3; });
     QCOMPARE(walk.the<Conversations>().history(56)[2].message, "Hello");
 }
+LEAST_REPLIES(missedNewsComeBeforeThePlayersAnswer, { "GetChatConversations", { "has_golden_avatar", "dice_cover" } },
+    { "GetNewChatMessages", { "type", "message_hash" } });
 
 WALK(aLongConversationOpensAtItsEnd)
 {

@@ -6,6 +6,7 @@
 #include "menu/menu_ui_manager.h"
 #include "server/hubs/tournaments/tournament_field.h"
 #include "support/banner_steps.h"
+#include "support/least_replies.h"
 #include "tournaments/tournaments_manager.h"
 #include "tournaments/tournaments_page_controller.h"
 
@@ -56,6 +57,9 @@ WALK(tournamentsComeAndGo)
     walk.tap("collect");
     walk.until([&] { return walk.record().amount("gem") == gems + 120; });
 }
+LEAST_REPLIES(tournamentsComeAndGo,
+    { "UserData", { "leaderboard_id", "mode", "label", "last_free_play", "boosters", "active_booster_id" } },
+    { "TOUR_GetData", { "leaderboard_id", "mode", "last_free_play", "boosters", "active_booster_id" } });
 
 WALK(newTournamentsAreOfferedOnce)
 {

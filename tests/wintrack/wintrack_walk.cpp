@@ -1,5 +1,6 @@
 #include "data/resource_holdings.h"
 #include "data/server_clock.h"
+#include "support/least_replies.h"
 #include "win_games.h"
 #include "wintrack/win_progression.h"
 
@@ -29,6 +30,7 @@ WALK(winsFillTheTrackAndItsGoalPaysOnce)
     QCOMPARE(track().shownProgress(), 1);
     QCOMPARE(walk.record().amount("ticket"), tickets + 2);
 }
+LEAST_REPLIES(winsFillTheTrackAndItsGoalPaysOnce, { "CollectWinProgress", { "claimedRewards" } });
 
 WALK(theTrackBeginsAnewAfterItsDeadline)
 {

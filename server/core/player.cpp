@@ -1,6 +1,5 @@
 #include "player.h"
 
-#include "open_widths.h"
 #include "server.h"
 
 using Wire::Message;
@@ -20,11 +19,9 @@ void Player::send(const QString& cmd, const ServerObjectMap& params)
     const Server::Situations& situations = m_server.situations;
     const auto command = params.record().get<QString>("CMD");
     const QString name = (situations.lost + situations.cut + situations.garbled).contains(command) ? command : cmd;
-    const QString message = command.isEmpty() ? cmd : command;
-    ServerObjectMap sent = m_server.the<OpenWidths>().vary(message, params);
-    if (situations.garbled.contains(name)) sent = garbled(sent);
+    ServerObjectMap sent = situations.garbled.contains(name) ? garbled(params) : params;
     if (name != cmd) sent.put("CMD", command);
-    if (situations.damage) sent = situations.damage(message, sent);
+    if (situations.damage) sent = situations.damage(command.isEmpty() ? cmd : command, sent);
     const ServerObjectMap body = ServerObjectMap().put("cmd", cmd).put("params", sent);
     m_server.store().whenKept([this, name, body] { answer(name, Message::Response, body); });
 }

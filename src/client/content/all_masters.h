@@ -7,7 +7,7 @@
 struct AllMasters {
     std::vector<DiceMasterClass> list;
 
-    template <class Fields> void fields(Fields& field) { field(required("list"), list); }
+    template <class Fields> void fields(Fields& field) { field(required("list"), goodOnes(list)); }
 };
 
 inline const Command<AllMasters> getMasters {

@@ -20,7 +20,7 @@ struct NewDiceMaster {
         field("collectedStars", collectedStars);
         field("totalStars", totalStars);
         field("masterSet", set);
-        field("setMasters", setMasters);
+        field("setMasters", goodOnes(setMasters));
     }
 };
 

@@ -8,7 +8,7 @@
 using OptionalKeys = QHash<QString, QStringList>;
 
 /**
- * Takes a walk once more, on a server that sends no more than it must: the local one always sends everything.
+ * Takes a walk once more without these keys. The local server sends more than it must, and another one may not.
  *
  *     LEAST_REPLIES(buysGems, { "BuyFromShop", { "title" } }, { "HomeData", { "offers", "label" } });
  */

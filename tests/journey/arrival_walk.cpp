@@ -2,6 +2,7 @@
 #include "engine/clock.h"
 #include "engine/preferences.h"
 #include "kit/loading.h"
+#include "leaderboard/premier_league.h"
 #include "menu/arrival_steps.h"
 #include "rewards/menu_currency_animation.h"
 #include "server/core/events.h"
@@ -41,6 +42,7 @@ WALK(allThatIsDueComesOneThingAfterAnother)
     };
     QCOMPARE(met(), "levelUp, journey > info, missionInfo, piggyBank, calendar_title");
     for (const char* unasked : { "rating", "offer > buy", "popup" }) { // one for each further return
+        walk.the<PremierLeague>().openLeaderboardFlag = true; // from a match
         walk.the<Loading>().loadScene("Menu");
         QCOMPARE(met(), unasked);
     }

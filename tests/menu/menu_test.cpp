@@ -165,14 +165,14 @@ static void enterMenu(Game& game)
     game.the<ArrivalSteps>().begin();
 }
 
-/** Loads for a second, and then shows a message, if it is due. */
+/** Loads for a second, and then shows a message until it is closed, if it is due. */
 static Routine showIfDue(ArrivalSteps& steps, QStringList* due, QString name)
 {
     if (!due->contains(name)) co_return;
     co_await seconds(1);
     co_await steps.untilFree();
-    DialogMessage::show(steps.game(), { .message = name });
     due->removeAll(name);
+    co_await DialogMessage::show(steps.game(), { .message = name })->answer();
 }
 
 void MenuTest::stepsComeOneAfterAnother()
@@ -215,7 +215,9 @@ void MenuTest::whatNobodyAskedForWaitsForAQuietReturn()
     installMenu(stage.game);
     auto& steps = stage.game.the<ArrivalSteps>();
     auto& dialogs = stage.game.the<DialogManager>();
-    QStringList due { "level", "offer", "calendar" };
+    QStringList due { "league", "level", "offer", "calendar" };
+    steps.add(
+        ArrivalStep::League, [&] { return showIfDue(steps, &due, "league"); }, ArrivalSteps::AfterMatch);
     steps.add(ArrivalStep::LevelUps, [&] { return showIfDue(steps, &due, "level"); });
     steps.add(
         ArrivalStep::Offer, [&] { return showIfDue(steps, &due, "offer"); }, ArrivalSteps::Unasked);
@@ -223,17 +225,21 @@ void MenuTest::whatNobodyAskedForWaitsForAQuietReturn()
 
     enterMenu(stage.game);
     for (const QStringList& left :
-        { QStringList { "offer", "calendar" }, QStringList { "offer" }, QStringList { "offer" } }) {
+        { QStringList { "level", "offer", "calendar" }, { "offer", "calendar" }, { "offer" }, { "offer" } }) {
         stage.pass(5);
         QCOMPARE(due, left);
         dialogs.closeAll();
         steps.runAgain(); // home data have come
     }
+    due << "league"; // which comes after every match
     stage.game.the<Loading>().loadScene("Menu");
     stage.pass(1);
     enterMenu(stage.game);
-    stage.pass(5);
-    QVERIFY(due.isEmpty());
+    for (const QStringList& left : { QStringList { "offer" }, {} }) {
+        stage.pass(5);
+        QCOMPARE(due, left);
+        dialogs.closeAll();
+    }
 }
 
 void MenuTest::pullToRefresh()

@@ -1,7 +1,9 @@
 #include "data/resource_holdings.h"
 #include "engine/preferences.h"
+#include "kit/dialog_manager.h"
 #include "menu/race_presence.h"
 #include "races.h"
+#include "rewards/currency_animator.h"
 #include "support/least_replies.h"
 
 WALK(aRaceIsJoinedWonAndClaimed)
@@ -69,9 +71,14 @@ WALK(aMatchFliesTheAirplaneOn)
     walk.tap("continue");
     walk.see("home");
     walk.picture("result");
+    const QObject listener;
+    bool isFlownOver = false;
+    QObject::connect(&walk.the<DialogManager>(), &DialogManager::dialogOpened, &listener,
+        [&] { isFlownOver = isFlownOver || walk.the<CurrencyAnimator>().isFlying(); });
     walk.tap("home");
     walk.clearTheWay();
     const int tokens = walk.record().amount("raceToken");
     QVERIFY(tokens > 0);
     walk.until([&] { return walk.the<Preferences>().get<int>("RaceEventScore") == tokens; });
+    QVERIFY(!isFlownOver); // by what opens next
 }

@@ -18,7 +18,8 @@ static Routine checkForShow(PremierLeague& league)
 void installLeague(Game& game)
 {
     game.the<ViewSlots>().add(MenuSlot::beforePlay, 10, "League/LeagueIcon");
-    game.the<ArrivalSteps>().add(ArrivalStep::League, [&game] { return checkForShow(game.the<PremierLeague>()); });
+    game.the<ArrivalSteps>().add(
+        ArrivalStep::League, [&game] { return checkForShow(game.the<PremierLeague>()); }, ArrivalSteps::AfterMatch);
     game.the<TournamentGames>().addPrice(GameType::Normal, [&game](const TournamentData&) {
         const int tickets = game.the<ServerVariables>().getValue("turn_based_entrance_ticket", 1);
         return EntrancePrice { .tickets = tickets, .takesAnyGoldenTicket = true };

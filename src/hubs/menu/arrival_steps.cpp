@@ -48,8 +48,10 @@ Routine ArrivalSteps::run()
         if (std::exchange(m_again, false)) step = m_steps.begin();
         if (m_hasOpened && step->second.manner == Unasked) continue;
         m_step = step->second.show();
-        co_await ended(m_step);
-        m_hasOpened = m_hasOpened || the<DialogManager>().isBusy();
+        co_await until([&] {
+            m_hasOpened = m_hasOpened || (step->second.manner != AfterMatch && the<DialogManager>().isBusy());
+            return !m_step.running();
+        });
     }
 }
 

@@ -50,7 +50,8 @@ class ArrivalSteps : public Component {
 public:
     enum Manner {
         Earned, ///< or due today
-        Unasked, ///< it waits for a return to the menu on which nothing has opened before it
+        AfterMatch, ///< so often that what is unasked doesn't wait for a return without it
+        Unasked, ///< it waits for a return to the menu on which nothing else has opened before it
     };
 
     explicit ArrivalSteps(Game& game);
@@ -78,6 +79,6 @@ private:
     std::map<int, Step> m_steps;
     Routine m_run, m_step;
     bool m_begun = false;
-    bool m_hasOpened = false; ///< a step something, since the menu opened
+    bool m_hasOpened = false; ///< something that holds back what is unasked, since the menu opened
     bool m_again = false;
 };

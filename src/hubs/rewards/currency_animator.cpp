@@ -52,6 +52,8 @@ namespace {
 
 /** Those that fly together; they are stopped with whoever waits for them. */
 struct Icons : std::vector<Routine> {
+    std::shared_ptr<void> underway;
+
     ~Icons()
     {
         for (Routine& icon : *this)
@@ -63,7 +65,7 @@ struct Icons : std::vector<Routine> {
 
 Routine CurrencyAnimator::spawnAndAnimateCurrencies(Flight flight)
 {
-    Icons icons;
+    Icons icons { {}, m_underway };
     for (int i = 0; i < flight.count; ++i)
         icons.push_back(flyOne(flight, i, { 0, 0.45, 250, 0.1 * (i + 1), 0.5, 1.1, {} }));
     for (const Routine& icon : icons)
@@ -73,7 +75,7 @@ Routine CurrencyAnimator::spawnAndAnimateCurrencies(Flight flight)
 Routine CurrencyAnimator::startRewardParticle(Flight flight)
 {
     const double half = (flight.count == 1 ? 1.5 : 1) / 2;
-    Icons icons;
+    Icons icons { {}, m_underway };
     for (int i = 0; i < std::min(flight.count, 8); ++i)
         icons.push_back(flyOne(flight, i, { 0.1 * i, half, 50, 0, 1, 1, { half, 1, TweenMethod::easeIn } }));
     for (const Routine& icon : icons)

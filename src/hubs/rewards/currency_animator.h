@@ -6,8 +6,7 @@
 #include <QPointer>
 #include <QQuickItem>
 
-/** A picture over the scene or dialog of its target, for as long as this lives. It dies with the item that it was made for.
- */
+/** A picture over the scene or dialog of its target, for as long as this lives. It dies with its target. */
 class FlyingIcon : public QPointer<QQuickItem> {
 public:
     FlyingIcon(const QString& picture, QQuickItem& target, const QPointF& place, int size = 120);
@@ -46,6 +45,7 @@ public:
 
     explicit CurrencyAnimator(Game& game);
 
+    bool isFlying() const { return m_underway.use_count() > 1; }
     /** All at once into the open, then one after the other to the counter. */
     Routine spawnAndAnimateCurrencies(Flight flight);
     /** For small gains within a screen: a few icons that hurry along. `count` is the amount; no more than 8 fly. */
@@ -57,4 +57,6 @@ public:
 private:
     struct Way;
     Routine flyOne(Flight flight, int index, Way way);
+
+    std::shared_ptr<void> m_underway = std::make_shared<char>(); ///< held by each flight
 };

@@ -62,6 +62,11 @@ Routine MenuCurrencyAnimation::flyAll()
     emit allAnimationsDone();
 }
 
+bool MenuCurrencyAnimation::isFlying() const
+{
+    return !m_flights.empty() || the<CurrencyAnimator>().isFlying();
+}
+
 QVariantMap MenuCurrencyAnimation::underway() const
 {
     QVariantMap underway;

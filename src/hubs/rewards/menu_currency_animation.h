@@ -31,7 +31,7 @@ public:
 
     QVariantMap underway() const;
     /** Something is in the air, or will be as soon as no dialog is open. */
-    bool isFlying() const { return !m_flights.empty(); }
+    bool isFlying() const;
 
 signals:
     void underwayChanged();

@@ -36,7 +36,8 @@ static void addTournamentPlaces(Game& game)
     addKindRoute(game, "Menu/NewTournament", GameType::RealTime);
     game.the<MenuUIManager>().offer(MenuUIManager::NewGame, 5, "Menu/PlayGame");
     game.the<ArrivalSteps>().add(
-        ArrivalStep::Leaderboard, [&game] { return game.the<TournamentGames>().showLeaderboardOnReturn(); });
+        ArrivalStep::Leaderboard, [&game] { return game.the<TournamentGames>().showLeaderboardOnReturn(); },
+        ArrivalSteps::AfterMatch);
 }
 
 void installTournaments(Game& game)

@@ -80,21 +80,33 @@ WALK(aChallengeThatIsGoneIsToldSo)
         walk.tap("rule12");
         walk.tap("play");
         walk.pass(3);
+        return GameStore(walk.server().store()).of(rival.id()).at(0);
+    };
+    const auto goHome = [&] {
         walk.tap("back");
         walk.clearTheWay();
         walk.see("game > waiting");
-        return GameStore(walk.server().store()).of(rival.id()).at(0);
     };
 
-    ask(rival.game, decline, ServerObjectMap().put("id", challenge().id));
+    int id = challenge().id;
+    goHome();
+    ask(rival.game, decline, ServerObjectMap().put("id", id));
     walk.see("toast");
     walk.picture("declined");
     walk.gone("game > waiting");
 
-    GameStore(walk.server().store()).remove(challenge());
+    id = challenge().id;
+    ask(rival.game, decline, ServerObjectMap().put("id", id));
+    walk.see("toast"); // also to who waits in the match
+    walk.see("game_is_gone");
+    walk.picture("declined in the match");
+    walk.tap("ok");
+
+    const OnlineGame game = challenge();
+    goHome();
+    GameStore(walk.server().store()).remove(game);
     walk.tap("game > waiting");
     walk.see("game_is_gone");
-    walk.picture("gone");
     walk.tap("ok");
     walk.gone("game > waiting");
 }

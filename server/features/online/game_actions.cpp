@@ -98,7 +98,7 @@ static ServerObjectMap rejectChallenge(Player& player, OnlineGame& game, const S
     GameStore(player.server().store()).remove(game);
     player.server()
         .record(game.opponentOf(player.id().value()).player)
-        .notify("Game", ServerObjectMap().put("user_game_id", game.id), "challenge_declined",
+        .notify("Game", ServerObjectMap().put("user_game_id", game.id).put("declined", true), "challenge_declined",
             { PlayerRecord(player).profile().get<QString>("name") });
     return accept();
 }

@@ -126,18 +126,19 @@ bool GameActions::isShowing(int id) const
 }
 
 /**
- * An opponent has played or declined: a match that is on the screen shows it or ends, any other stands in the list of games,
- * and a toast tells. A beginner who is being led there sees the move when they come back.
+ * An opponent has played or declined: a match that is on the screen shows the move or ends, any other stands in the list of
+ * games, and a toast tells. A beginner who is being led there sees the move when they come back.
  */
 bool GameActions::receivePush(const QString& d)
 {
     using States = MainTutorialManager::NewMainTutorialStates;
-    const int id = QJsonDocument::fromJson(d.toUtf8())["user_game_id"].toInt(-1);
+    const QJsonDocument news = QJsonDocument::fromJson(d.toUtf8());
+    const int id = news["user_game_id"].toInt(-1);
     if (id < 0) return false;
     const bool isLedAway = the<MainTutorialManager>().currentTutorialState() == States::PlayerGames;
     if (isShowing(id) && !isLedAway) {
         resumeGame(id);
-        return false;
+        return news["declined"].toBool(); // a move shows itself
     }
     the<UserRequestHandler>().getUserActiveGames();
     return !isLedAway;

@@ -8,6 +8,7 @@
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
 #include "kit/route_manager.h"
+#include "kit/toast.h"
 #include "match/match.h"
 #include "server/features/clans/clan_contest.h"
 #include "server/features/ladder/ladder_game.h"
@@ -159,8 +160,8 @@ WALK(twoGamesFoundJoinChatPlayAndPart)
     take("kick");
     walk.tap("yes");
     walk.until([&] { return !othersClans.clanData(); });
-    const auto* notice = othersDialogs.opened<DialogMessage>();
-    QVERIFY(notice && notice->message.contains("Owls")); // who has been kicked reads so
+    QVERIFY(other.game.the<Toast>().text().contains("Owls")); // who has been kicked reads so
+    QVERIFY(!othersDialogs.opened<DialogMessage>()); // but isn't held up, maybe in a match
     QVERIFY(othersChat.lines()->all().empty());
 
     auto clan = *walk.the<ClanManager>().clanData();

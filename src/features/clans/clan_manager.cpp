@@ -7,6 +7,7 @@
 #include "data/user_data.h"
 #include "kit/dialog_message.h"
 #include "kit/route_manager.h"
+#include "kit/toast.h"
 #include "link/service.h"
 #include "studio/velmora_platform_manager.h"
 
@@ -54,9 +55,8 @@ void ClanManager::takeClanUpdate(const ServerObjectMap& push)
     if (!told) return;
     const auto before = m_clan;
     updateClanData(told->clan);
-    if (before && !m_clan && !leaving)
-        DialogMessage::show(
-            game(), { .message = the<LocalizationManager>().of("clan_kicked", { before->name }), .title = "attention" });
+    if (before && !m_clan && !leaving) // maybe in the middle of a match
+        the<Toast>().showText(the<LocalizationManager>().of("clan_kicked", { before->name }));
 }
 
 int ClanManager::maxUserCount() const

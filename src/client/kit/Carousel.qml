@@ -51,7 +51,7 @@ PathView {
             card.scale = 1 + (deselectedScale - 1) * part
             card.rotation = deselectedRotation * part * (away * reach > 0 ? -1 : 1)
             const seen = Math.abs(away) <= count / 2 // not round the end
-                && Math.abs(away) * distanceBetweenItems < (width + card.width) / 2
+                && Math.abs(away) * distanceBetweenItems < Math.max(distanceBetweenItems, (width + card.width) / 2)
             card.visible = seen // or it would take taps beside the carousel
             card.opacity = 1 + (deselectedAlpha - 1) * part
             card.z = 1 - part

@@ -11,7 +11,7 @@ MessageBox {
         open: true
         title: variant === "terms" ? "" : "attention"
         message: variant === "fit" ? (Texts.of("game_terms_desc") + " ").repeat(6)
-            : ({ one: "connection_lost", two: "sure_exit", loss: "sure_delete_chat", three: Texts.of("sure_challenge", ["Ada"]), terms: "game_terms_desc", offer: "club_agreement_title" })[variant]
+            : ({ one: "connection_lost", two: "sure_exit", loss: "sure_delete_chat", three: Texts.of("sure_challenge", "Ada"), terms: "game_terms_desc", offer: "club_agreement_title" })[variant]
         picture: variant === "one" ? "offline" : ""
         buttons: ({ two: ["yes", "no"], loss: ["yes", "no"], three: ["not_now", "no", "yes"], terms: agreement, offer: agreement })[variant] ?? ["ok"]
         staysOpenOn: ["terms", "offer"].includes(variant) ? 0 : -1

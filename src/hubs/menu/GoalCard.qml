@@ -47,7 +47,7 @@ Tappable {
             height: 42
             ground: Theme.go
             fraction: card.progress / Math.max(1, card.count)
-            text: card.done ? "" : Texts.digits(card.progress + "/" + card.count)
+            text: card.done ? "" : Texts.outOf(card.progress, card.count)
         }
     }
 }

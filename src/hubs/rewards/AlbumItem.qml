@@ -53,7 +53,7 @@ Tappable {
                 height: 68
                 value: item.album.owned
                 total: item.album.count
-                text: Texts.digits(value + "/" + total) + "  " + Texts.of("collected")
+                text: Texts.outOf(value, total) + "  " + Texts.of("collected")
             }
         }
         RemotePicture { anchors { right: parent.right; rightMargin: 20 } y: 16; width: 110; height: 110; kind: AssetLoader.AlbumMiniLogo; number: item.album.id }

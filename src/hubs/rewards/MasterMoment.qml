@@ -66,7 +66,7 @@ Item {
             }
             GameText {
                 anchors.fill: parent
-                text: Texts.digits(moment.page.stars + " / " + moment.page.totalStars) + "  " + Texts.of("stars_collected_album")
+                text: Texts.outOf(moment.page.stars, moment.page.totalStars) + "  " + Texts.of("stars_collected_album")
                 font.pixelSize: Theme.small
                 wrapMode: Text.NoWrap
             }

@@ -1,8 +1,11 @@
 #include "data/user_data.h"
 #include "kit/route_manager.h"
+#include "server/core/events.h"
 #include "server/features/online/game_store.h"
 #include "support/least_replies.h"
 #include "support/second_player.h"
+
+#include <QQuickItem>
 
 WALK(aMatchIsPlayedToItsRewards)
 {
@@ -109,4 +112,18 @@ WALK(aChallengeThatIsGoneIsToldSo)
     walk.see("game_is_gone");
     walk.tap("ok");
     walk.gone("game > waiting");
+}
+
+WALK(aChallengeThatIsGoneCanBeDeclined)
+{
+    walk.start({ .veteran = true });
+    walk.server().tell(ScriptedChallenge { 52, walk.record().id() });
+    walk.tap("game");
+    GameStore store(walk.server().store());
+    store.remove(store.of(walk.record().id()).at(0));
+    const QPointer<QQuickItem> menu = &walk.found("menu");
+    walk.tap("no");
+    walk.gone("game");
+    walk.pass(3);
+    QVERIFY(menu); // the game hasn't started anew
 }

@@ -20,6 +20,7 @@ static void bookRejectedChallenge(Game& game, const ServerObjectMap&, const Serv
 static const Command<> rejectChallengeCommand { { .handler = "GameActions",
                                                     .name = "NORMAL_RejectChallenge",
                                                     .errorPrefix = "reject_challenge_error:",
+                                                    .otherwise = Unexpected::Tell,
                                                     .sendsUserId = true },
     bookRejectedChallenge };
 
@@ -100,6 +101,7 @@ Routine OnlineCards::askFirst(int id, QString from)
         resume(id);
         the<Analytics>().desingEvent("Game:Challenge:Accepted");
     } else if (answer == "no") {
-        ask(game(), rejectChallengeCommand, ServerObjectMap().put("id", id));
+        const auto end = co_await ask(game(), rejectChallengeCommand, ServerObjectMap().put("id", id));
+        if (end.refused()) the<UserRequestHandler>().getUserActiveGames(); // it is gone already
     }
 }

@@ -66,6 +66,14 @@ WALK(aToastTellsOfAMoveElsewhere)
     walk.tap("roll");
     walk.tap("rule11");
     walk.tap("play");
+    walk.the<RouteManager>().open("Profile/" + QString::number(walk.record().id()));
+    walk.until([&] { return walk.find("toast"); }); // it would be played unseen below the profile
+    walk.back();
+    walk.gone("toast");
+
+    walk.tap("roll");
+    walk.tap("rule10");
+    walk.tap("play");
     walk.tap("back");
     walk.until([&] { return walk.find("toast"); });
     walk.picture("toast");

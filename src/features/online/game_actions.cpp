@@ -138,7 +138,7 @@ bool GameActions::receivePush(const QString& d)
     const bool isLedAway = the<MainTutorialManager>().currentTutorialState() == States::PlayerGames;
     if (isShowing(id) && !isLedAway) {
         resumeGame(id);
-        return news["declined"].toBool(); // a move shows itself
+        return news["declined"].toBool() || the<DialogManager>().isShowing(); // else the move shows itself
     }
     the<UserRequestHandler>().getUserActiveGames();
     return !isLedAway;

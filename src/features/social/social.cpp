@@ -50,7 +50,9 @@ void Social::start()
     m_tab = m_hasClub ? Club : Friends;
     connect(&the<Conversations>(), &Conversations::changed, this, &Social::updateConversations);
     connect(&the<SocialConnections>(), &SocialConnections::changed, this, &Social::generateFriendsList);
-    connect(&the<ProfileCache>(), &ProfileCache::cached, this, &Social::generateFriendsList);
+    connect(&the<ProfileCache>(), &ProfileCache::cached, this, [this] {
+        if (!m_refreshing.running()) m_refreshing = refreshFriends();
+    });
     the<Conversations>().getChatConversations();
     updateConversations();
     generateFriendsList();
@@ -126,6 +128,13 @@ void Social::generateFriendsList()
         getUserSocialInfo(game(), id);
     }
     showPlayers(friends, "no_friends");
+}
+
+/** The profiles of all friends come at once: together they make one new list, not one each. */
+Routine Social::refreshFriends()
+{
+    co_await nextFrame();
+    generateFriendsList();
 }
 
 void Social::endSearch()

@@ -40,6 +40,7 @@ private:
     void start() override;
     void updateConversations();
     void generateFriendsList();
+    Routine refreshFriends();
     Routine search(QString name);
     void showPlayers(const std::vector<UserInfoData>& players, const QString& status);
 
@@ -51,5 +52,5 @@ private:
     QString m_status;
     bool m_searching = false; ///< the search has the friends' place
     QSet<int> m_askedFor;
-    Routine m_search;
+    Routine m_refreshing, m_search;
 };

@@ -66,15 +66,15 @@ FocusScope {
             contentScale: screen.contentScale
             window: Qt.size(stage.width / screen.scale, stage.height / screen.scale)
         }
-        Framed {
-            Repeater { // what lies over scenes and dialogs alike
-                model: screen.seen ? ViewSlots.at("Stage/Above") : []
-                Loader {
-                    required property var modelData
-                    anchors.fill: parent
-                    source: modelData.view
-                }
+        Repeater { // what lies over scenes and dialogs alike
+            model: screen.seen ? ViewSlots.at("Stage/Above") : []
+            Loader {
+                required property var modelData
+                anchors.fill: parent
+                source: modelData.view
             }
+        }
+        Framed {
             MouseArea { // takes every touch; disabling the scene instead would turn all its buttons grey
                 anchors.fill: parent
                 enabled: InputBlocker.blocked

@@ -43,13 +43,13 @@ Item {
     Component.onCompleted: TutorialDialog.overlay = overlay
     Component.onDestruction: if (TutorialDialog.overlay === overlay) TutorialDialog.overlay = null
 
-    Shape { // the veil
+    Shape { // the veil, also over what is beside the screen
         anchors.fill: parent
         opacity: overlay.dialog.veil
         ShapePath {
             fillColor: Theme.shade
             strokeColor: "transparent"
-            PathSvg { path: `M0,0 H${overlay.width} V${overlay.height} H0 Z ` + overlay.lights.map(overlay.hole).join("") }
+            PathSvg { path: "M-4000,-4000 H8000 V8000 H-4000 Z " + overlay.lights.map(overlay.hole).join("") }
         }
     }
     Repeater {

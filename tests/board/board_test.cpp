@@ -1,13 +1,17 @@
 #include "board/board_design.h"
 #include "board/snake_and_ladder_manager.h"
 #include "board/snake_and_ladder_request_handler.h"
+#include "board/snake_ladder_menu_icon.h"
+#include "data/network_time.h"
 #include "data/user_data.h"
+#include "link/home_data.h"
 #include "link/realtime_server_manager.h"
 #include "server/core/events.h"
 #include "server/features/board/board_host.h"
 #include "server/features/board/board_terms.h"
 #include "support/message.h"
 #include "support/online_stage.h"
+#include "tournaments/tournaments_manager.h"
 
 #include <QTest>
 
@@ -81,6 +85,16 @@ private slots:
         QCOMPARE(boards.getBoardCells(10).size(), 1u);
         boards.tournamentId = 6;
         QVERIFY(!boards.getGame() && boards.getBoards().empty());
+    }
+
+    void theIconLeavesTheNewUsersTournamentAlone()
+    {
+        Stage stage;
+        stage.game.the<NetworkTime>().updateTime(1'700'000'000'000); // it is always just over
+        stage.game.the<TournamentsManager>().setFakeTournament(1);
+        auto& icon = stage.game.add(std::make_unique<SnakeLadderMenuIcon>(stage.game));
+        emit stage.game.the<HomeData>().received();
+        QVERIFY(!icon.isFinished());
     }
 
     void theRankingPutsTheEarlierOfEqualScoresFirst()

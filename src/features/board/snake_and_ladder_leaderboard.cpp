@@ -49,7 +49,7 @@ void SnakeAndLadderLeaderboard::getRewards()
             the<MenuUIManager>().scrollTo(MenuUIManager::Rewards);
         } else {
             preferences.set(mark, mark);
-            the<SnakeAndLadderManager>().lastPlayerTournament = -1;
+            the<SnakeAndLadderManager>().lastPlayerTournament.reset();
             the<Loading>().loadScene("Menu");
             emit reloads();
         }

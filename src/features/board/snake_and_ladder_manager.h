@@ -35,7 +35,7 @@ public:
     std::vector<TournamentController*> snakeAndLadderTournaments() const;
 
     int tournamentId = 0; ///< the selected one, which is played
-    int lastPlayerTournament = -1; ///< which the menu follows; -1: it picks the first that runs
+    std::optional<int> lastPlayerTournament; ///< which the menu follows; none: it picks the first that runs
     bool hasLocalPlayerReward = false; ///< in the one that is over
 
 private:

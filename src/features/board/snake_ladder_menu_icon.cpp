@@ -40,7 +40,7 @@ void SnakeLadderMenuIcon::start()
 
 const TournamentController* SnakeLadderMenuIcon::followed() const
 {
-    return m_followed ? the<TournamentsManager>().getTournamentControllerById(*m_followed) : nullptr;
+    return the<TournamentsManager>().getTournamentControllerById(m_followed);
 }
 
 bool SnakeLadderMenuIcon::isFinished() const
@@ -57,7 +57,7 @@ QDateTime SnakeLadderMenuIcon::endTime() const
 
 void SnakeLadderMenuIcon::initialize()
 {
-    const int id = the<SnakeAndLadderManager>().lastPlayerTournament;
+    const auto id = the<SnakeAndLadderManager>().lastPlayerTournament;
     const TournamentController* last = the<TournamentsManager>().getTournamentControllerById(id);
     last && last->isInActiveStates() ? follow(last) : followTheNext();
 }
@@ -78,7 +78,7 @@ void SnakeLadderMenuIcon::follow(const TournamentController* tournament)
     m_followed = tournament ? std::optional(tournament->data().id) : std::nullopt;
     if (!tournament) return activate();
     auto& boards = the<SnakeAndLadderManager>();
-    boards.tournamentId = boards.lastPlayerTournament = *m_followed;
+    boards.lastPlayerTournament = boards.tournamentId = *m_followed;
     onTournamentStateChange();
 }
 
@@ -153,5 +153,5 @@ Routine SnakeLadderMenuIcon::showLeaderboard()
     };
     co_await the<StudioDialogManager>().showDialog<SnakeAndLadderLeaderboard>({}, fill);
     followTheNext();
-    if (auto& boards = the<SnakeAndLadderManager>(); !boards.hasLocalPlayerReward) boards.lastPlayerTournament = -1;
+    if (auto& boards = the<SnakeAndLadderManager>(); !boards.hasLocalPlayerReward) boards.lastPlayerTournament.reset();
 }

@@ -26,8 +26,7 @@ void RealtimeSelectTableDialog::show(Game& game, int tournamentId)
 void RealtimeSelectTableDialog::startHotDuel(Game& game)
 {
     const auto& tournaments = game.the<TournamentsManager>();
-    const auto* tournament
-        = tournaments.getTournamentControllerById(game.the<TournamentGames>().currentTournamentId.value_or(-1));
+    const auto* tournament = tournaments.getTournamentControllerById(game.the<TournamentGames>().currentTournamentId);
     if (!tournament || tournament->gameType() != GameType::RealTime)
         tournament = tournaments.firstHotDuelTournamentController();
     const auto& tables = game.the<RealtimeGameManager>();

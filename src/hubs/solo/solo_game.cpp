@@ -20,8 +20,7 @@ static constexpr double changeDelay = 2; // seconds; the total has counted past 
 void SoloGame::begin(const Beginning& beginning)
 {
     m_tournamentId = beginning.tournamentId;
-    const auto* tournament
-        = m_tournamentId ? the<TournamentsManager>().getTournamentControllerById(*m_tournamentId) : nullptr;
+    const auto* tournament = the<TournamentsManager>().getTournamentControllerById(m_tournamentId);
     id = beginning.record.id;
     gameData = the<Database>().get<GameDataManager>().get(beginning.gameDataId).value_or(GameData());
     currentRound = read<Round>(beginning.record.round).value_or(Round());

@@ -66,8 +66,7 @@ protected:
     void setGames(std::vector<Definition> games, const char* kind)
     {
         std::erase_if(games, [this, kind](const Definition& game) {
-            const bool isKnown
-                = game.tournamentId && the<TournamentsManager>().getTournamentControllerById(*game.tournamentId);
+            const bool isKnown = the<TournamentsManager>().getTournamentControllerById(game.tournamentId);
             if (!isKnown) qInfo("tournament not found for %s game with id %d", kind, game.id);
             return !isKnown;
         });

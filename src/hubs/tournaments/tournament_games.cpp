@@ -122,7 +122,7 @@ Routine TournamentGames::offerTickets(ShopItemType shopSection)
 Routine TournamentGames::showLeaderboardOnReturn()
 {
     const std::optional<int> id = std::exchange(currentTournamentId, {});
-    const TournamentController* tournament = id ? the<TournamentsManager>().getTournamentControllerById(*id) : nullptr;
+    const TournamentController* tournament = the<TournamentsManager>().getTournamentControllerById(id);
     if (tournament && tournament->isInActiveStates()) openTournamentLeaderBoard(*id);
     co_return;
 }

@@ -117,9 +117,9 @@ std::vector<UserGameItem> TournamentMenu::cards(GameType type, bool ofClans)
     const UserGames& games = the<UserGameData>().games();
     std::vector<UserGameItem> cards;
     for (const CurrentUserTournamentGameData& unfinished : type == GameType::Physical ? games.physical : games.deckGrid) {
-        const int id = unfinished.tournamentId.value_or(-1);
-        const TournamentController* tournament = the<TournamentsManager>().getTournamentControllerById(id);
+        const auto* tournament = the<TournamentsManager>().getTournamentControllerById(unfinished.tournamentId);
         if (!tournament || tournament->isClanTournament() != ofClans) continue;
+        const int id = *unfinished.tournamentId;
         cards.push_back({
             .id = id,
             .opponent = opponentIn(*tournament),

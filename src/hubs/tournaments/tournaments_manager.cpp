@@ -167,9 +167,10 @@ TournamentsManager::List TournamentsManager::getAllControllers() const
     return where([](const auto&) { return true; });
 }
 
-TournamentController* TournamentsManager::getTournamentControllerById(int id) const
+TournamentController* TournamentsManager::getTournamentControllerById(std::optional<int> id) const
 {
-    if (const auto old = m_oldSystem.find(id); old != m_oldSystem.end()) return old->second.get();
+    if (!id) return nullptr;
+    if (const auto old = m_oldSystem.find(*id); old != m_oldSystem.end()) return old->second.get();
     const List found = where([id](const auto& it) { return it.data().id == id; });
     return found.empty() ? nullptr : found.front();
 }

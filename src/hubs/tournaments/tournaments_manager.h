@@ -36,7 +36,7 @@ public:
     // ---- look-ups, in the server's order; null when there is none
 
     List getAllControllers() const;
-    TournamentController* getTournamentControllerById(int id) const;
+    TournamentController* getTournamentControllerById(std::optional<int> id) const;
     TournamentController* getFirstActiveTournamentControllerByGameId(int gameDataId) const;
     List getTournamentControllersByGameId(int gameDataId) const;
     TournamentController* activePremierLeagueTournamentController() const;

@@ -25,7 +25,8 @@ public:
             {"id": 6, "title": "avatar", "type": 3, "category": 3},
             {"id": 7, "title": "rubyChest", "type": "numeric", "category": "chest"},
             {"id": 8, "title": "confetti", "type": 0, "category": 0},
-            {"id": 9, "title": "a kind of the future", "type": 9, "category": 0}
+            {"id": 9, "title": "a kind of the future", "type": 9, "category": 0},
+            {"id": 10, "title": "emeraldChest", "type": 0, "category": 1}
         ]})"));
         database.init<AvatarManager>(json(R"({"avatars": [
             {"id": 7, "type": "Accessory", "no": 3}, {"id": 8, "type": "Complete", "no": 3}
@@ -90,6 +91,8 @@ private slots:
     void rewardsConvert_data();
     void rewardsConvert();
     void malformedRecordsAreSkipped();
+    void whatIsNothingIsNotGiven();
+    void whatALaterServerGivesHasAPicture();
 };
 
 void ResourcesTest::changesMerge()
@@ -284,6 +287,26 @@ void ResourcesTest::malformedRecordsAreSkipped()
     QCOMPARE(RewardData::initRewards(*read<ServerObjectArray>(records, "rewards")), expected);
     QCOMPARE(RewardData::newList(Player::json(R"({"chest1": 1, "gem": 5.7, "gold": 5, "exp": "5", "wheel": 1e99})")),
         (std::vector<RewardData> { { RewardType::chest, 1, 1 }, { RewardType::gem, 5 } }));
+}
+
+void ResourcesTest::whatIsNothingIsNotGiven()
+{
+    Player player;
+    QCOMPARE(list(player.rewards(R"({"gem": 0, "ticket": -3, "goldenTicket": 0, "diceCover": 0, "avatar": -1,
+        "RealtimeTicket": 0, "rubyChest": 1})")),
+        "rubyChest 1");
+    player.tell(R"({"user_resources": [{"resource_id": 5, "amount": 1, "collectable_id": 0},
+        {"resource_id": 5, "amount": 1, "collectable_id": 12}]})");
+    QVERIFY(!player.holdings.diceCover->hasCollectable(0) && player.holdings.diceCover->hasCollectable(12));
+}
+
+void ResourcesTest::whatALaterServerGivesHasAPicture()
+{
+    const Player player;
+    QStringList pictures;
+    for (const ResourceChange& change : player.rewards(R"({"gem": 1, "confetti": 3, "emeraldChest": 1, "diceCover": 2})"))
+        pictures << change.icon();
+    QCOMPARE(pictures, QStringList({ "gem", "gift", "chest_gold", "" }));
 }
 
 QTEST_GUILESS_MAIN(ResourcesTest)

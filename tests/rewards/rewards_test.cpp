@@ -239,7 +239,7 @@ void RewardsTest::everyFlightEnds()
     });
     const auto claim = [&] {
         flights.invokeRewardClaimed({ *resources.newChange("gem", 6), *resources.newChange("goldChest", 1),
-            *resources.newChange("ticket", 2), *resources.newChange("gem", 0) });
+            *resources.newChange("ticket", 2), ResourceChange::of(*resources.getResource("gem"), 0) });
     };
     claim();
     stage.pass(4);

@@ -36,8 +36,15 @@ int ResourceChange::value() const
 
 QString ResourceChange::icon() const
 {
-    const RewardKind* kind = RewardKind::of(resource.name);
-    return kind ? QString::fromLatin1(kind->icon) : QString();
+    if (const RewardKind* kind = RewardKind::of(resource.name)) return kind->icon;
+    switch (resource.category) { // a later server may give what this game has never heard of
+    case ResourceCategory::general:
+        return "gift";
+    case ResourceCategory::chest:
+        return "chest_gold";
+    default:
+        return {};
+    }
 }
 
 QString ResourceChange::textKey() const

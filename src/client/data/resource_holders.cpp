@@ -103,6 +103,7 @@ void TimelyUserResource::applyResourceChange(const ResourceChange& change)
 
 void CollectableUserResource::addCollectable(int id, int count)
 {
+    if (id <= 0) return; // of nothing
     int& owned = m_collectableMaps[id];
     owned = boundedSum(owned, count);
 }

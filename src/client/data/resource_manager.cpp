@@ -43,6 +43,7 @@ std::optional<ResourceChange> ResourceManager::newChange(const ServerObjectMap& 
 
 std::optional<ResourceChange> ResourceManager::newChange(const QString& title, int value) const
 {
+    if (value <= 0) return {}; // nothing is given: amounts, seconds and ids begin with 1
     if (const auto resource = getResource(title)) return ResourceChange::of(*resource, value);
     const RewardKind* kind = RewardKind::of(title);
     if (kind && !kind->holding) return ResourceChange::of({ .name = title, .holding = false }, value);

@@ -54,22 +54,12 @@ Item {
             kind: AssetLoader.AlbumMiniLogo
             number: moment.page.albumId
         }
-        Item {
-            anchors { left: logo.right; leftMargin: 20; right: parent.right; rightMargin: 24; top: parent.top; topMargin: 26 }
-            height: 60
-            Rectangle {
-                anchors { left: parent.left; top: parent.top; bottom: parent.bottom }
-                width: Math.max(height, parent.width * moment.page.stars / Math.max(1, moment.page.totalStars))
-                radius: height / 2
-                color: Theme.neutral.high
-                Behavior on width { NumberAnimation { duration: 500; easing.type: Easing.OutCubic } }
-            }
-            GameText {
-                anchors.fill: parent
-                text: Texts.outOf(moment.page.stars, moment.page.totalStars) + "  " + Texts.of("stars_collected_album")
-                font.pixelSize: Theme.small
-                wrapMode: Text.NoWrap
-            }
+        GameProgress {
+            anchors { left: logo.right; leftMargin: 20; right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }
+            ground: Theme.neutral
+            value: moment.page.stars
+            total: moment.page.totalStars
+            text: Texts.outOf(value, total) + "  " + Texts.of("stars_collected_album")
         }
     }
     Plate { // its set

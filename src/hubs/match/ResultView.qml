@@ -138,14 +138,14 @@ Item {
         readonly property int count: view.dialog.rewards.length
         readonly property real cellsWidth: width - (extras.shown ? extras.width + 20 : 0)
         readonly property int lines: cellsWidth < count * 130 ? 2 : 1
-        readonly property int columns: Math.ceil(count / lines)
-        readonly property real cellWidth: Math.min(280, (cellsWidth - 40) / Math.max(1, columns))
+        readonly property int columns: Math.max(1, Math.ceil(count / lines))
+        readonly property real cellWidth: Math.min(280, (cellsWidth - 40) / columns)
         readonly property real cellHeight: (height - Theme.depth - 30) / lines
         property var flying: [] ///< pictures of what the last chest held
 
         /** The middle of a cell. */
         function place(index: real): point {
-            const line = Math.min(lines - 1, Math.floor(index / columns))
+            const line = index < columns ? 0 : 1
             const inLine = Math.min(columns, count - line * columns)
             return Qt.point(cellsWidth / 2 + (index - line * columns - (inLine - 1) / 2) * cellWidth, 15 + (line + 0.5) * cellHeight)
         }

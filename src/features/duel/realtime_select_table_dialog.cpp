@@ -61,10 +61,8 @@ void RealtimeSelectTableDialog::onClickTable(int index)
     const TableChoice& choice = m_tables.at(size_t(index));
     the<Analytics>().desingEvent(QString("HotDuel:Buttons:Leaderboard:Tables:%1").arg(choice.table.id));
     if (the<UserData>().gem() < choice.table.entrance) return the<RouteManager>().open("Shop/InGame");
-    if (!choice.isAffordable(game())) { // not every way here has asked for the ticket
-        the<TournamentGames>().offerTickets();
-        return;
-    }
+    const auto* tournament = the<TournamentsManager>().getTournamentControllerById(choice.table.tournamentId);
+    if (tournament && !the<TournamentGames>().admits(*tournament)) return; // not every way here has asked
     close();
     HotDuelStartPage::show(game(), choice);
 }

@@ -49,7 +49,6 @@ public:
      * player, and the server is asked whether the entrance is left.
      */
     void startAnswered(bool hasBegun);
-    Routine offerTickets(ShopItemType shopSection = ShopItemType::Tournament_Ticket);
 
     /** The one that is being played. */
     std::optional<int> currentTournamentId;
@@ -62,6 +61,7 @@ signals:
 private:
     void begin(int tournamentId, bool usesFreeEntrance);
     void run(const std::map<GameType, Action>& actions, int tournamentId);
+    Routine offerTickets(ShopItemType shopSection);
 
     std::map<GameType, PriceIn> m_prices;
     std::map<GameType, Action> m_leaderboards, m_starts;

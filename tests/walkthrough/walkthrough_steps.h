@@ -100,8 +100,9 @@ inline void walkThroughTheMenu(Walk& walk)
     walk.see("tutorial next");
     walk.picture("games");
     QVERIFY(walk.the<MainTutorialManager>().isRunning());
-    walk.tap("tutorial next");
+    walk.tapTwice("tutorial next"); // the second tap hits nothing of what was behind it
     walk.pass(2);
     walk.picture("end");
+    QVERIFY(walk.sees("newGame"));
     QVERIFY(!walk.the<MainTutorialManager>().isRunning());
 }

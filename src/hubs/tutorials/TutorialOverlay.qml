@@ -112,4 +112,5 @@ Item {
             visible: overlay.visible
         }
     }
+    TapGuard { held: !overlay.dialog.shown; awaited: true } // the second half of a double tap goes with it
 }

@@ -75,10 +75,15 @@ private slots:
             return found;
         };
         const auto english = table(Language::English);
-        QVERIFY(english.size() > 300);
+        auto usual = english;
+        usual.removeIf([](const auto& text) { return text.key().contains('.'); });
+        QVERIFY(usual.size() > 300);
         for (Language language : languages) {
-            const auto texts = table(language);
-            QCOMPARE(texts.keys(), english.keys());
+            auto texts = table(language);
+            for (const QString& key : texts.keys())
+                QVERIFY2(english.contains(key.section('.', 0, 0)), qPrintable(key));
+            texts.removeIf([](const auto& text) { return text.key().contains('.'); }); // forms that only this language needs
+            QCOMPARE(texts.keys(), usual.keys());
             for (auto text = texts.begin(); text != texts.end(); ++text) {
                 QVERIFY2(!text->isEmpty(), qPrintable(text.key()));
                 QVERIFY2(placeholders(*text) == placeholders(english[text.key()]), qPrintable(text.key()));
@@ -254,6 +259,34 @@ private slots:
         QTEST(visible(texts.secToStringWithDetail(51 * 3600)), "days");
         QTEST(visible(texts.secToString(7300)), "unit");
         QVERIFY(!texts.secToStringWithDetail(7300).contains(' ') && !texts.secToString(7300).contains(' ')); // in one line
+    }
+
+    void wordsAgreeWithTheirNumber()
+    {
+        Stage stage;
+        auto& texts = stage.game.the<LocalizationManager>();
+        const std::tuple<Language, int, const char*> amounts[] = {
+            { Language::English, 1, "1 gem" },
+            { Language::English, 1250, "1,250 gems" },
+            { Language::Turkish, 1, "1 elmas" },
+            { Language::Arabic, 1, "جوهرة واحدة" },
+            { Language::Arabic, 2, "جوهرتان" },
+            { Language::Arabic, 5, "٥ جواهر" },
+            { Language::Arabic, 50, "٥٠ جوهرة" },
+            { Language::Arabic, 103, "١٠٣ جواهر" },
+        };
+        for (const auto& [language, number, text] : amounts) {
+            speak(stage.game, language);
+            QCOMPARE(visible(texts.amount(number, "gem")), text);
+        }
+        speak(stage.game, Language::English);
+        QCOMPARE(texts.of("daily_mission_2", { 1 }), "Win one game.");
+        QCOMPARE(texts.of("daily_mission_2", { 3 }), "Win 3 games.");
+
+        // The server's own texts know no such forms, and may be bare words.
+        texts.loadLiveLocalizedText("<Data>" + item("gem", "jewels") + item("ago", "before") + "</Data>");
+        QCOMPARE(visible(texts.amount(1, "gem")), "1 jewels");
+        QCOMPARE(visible(texts.around("ago", { texts.secToString(7200) })), "2 h before");
     }
 
     void choosesTheUnitOfATime()

@@ -9,6 +9,7 @@ import Brisundal.Data
  *     text: Texts.of("required_level", 5)          // with 5 in the place of {0}
  *     text: Texts.player(profile.name)
  *     text: Texts.number(1234567)                  // 1,234,567
+ *     text: Texts.amount(5, "gem")                 // 5 gems
  *     text: Texts.outOf(1250, 2000)                // 1,250 / 2,000
  *     text: Texts.money(49000)                     // with the name of the currency
  *     text: Texts.timer(3725)                      // 01 : 02 : 05; from a day on "2 days"
@@ -23,6 +24,7 @@ QtObject {
     function of(key: string, ...values): string { return LocalizationManager.current.of(key, values) }
     function player(name: string): string { return LocalizationManager.current.playerName(name) }
     function number(value: real): string { return LocalizationManager.current.number(value) }
+    function amount(value: real, unit: string): string { return LocalizationManager.current.amount(value, unit) }
     function outOf(value: real, total: real): string { return LocalizationManager.current.outOf(value, total) }
     function money(value: real): string {
         return number(value) + " " + of(LocalizationManager.current.isLocalAvailable() ? "local_currency" : "currency")

@@ -1,5 +1,7 @@
 #include "language.h"
 
+#include <unicode/upluralrules.h>
+
 bool isRightToLeft(Language language)
 {
     return language == Language::Local || language == Language::Arabic;
@@ -25,6 +27,20 @@ const QLocale& numbersOf(Language language)
     static const QLocale locales[] = { { QLocale::English, QLocale::UnitedStates }, { QLocale::Persian, QLocale::Iran },
         { QLocale::Arabic, QLocale::Egypt }, { QLocale::Turkish, QLocale::Turkey } };
     return locales[int(language)];
+}
+
+QString pluralForm(Language language, qint64 number)
+{
+    static const auto rulesOf = [](Language language) {
+        UErrorCode error = U_ZERO_ERROR;
+        return uplrules_open(numbersOf(language).name().toLatin1(), &error);
+    };
+    static UPluralRules* const rules[]
+        = { rulesOf(Language::English), rulesOf(Language::Local), rulesOf(Language::Arabic), rulesOf(Language::Turkish) };
+    char16_t form[16];
+    UErrorCode error = U_ZERO_ERROR;
+    const int length = uplrules_select(rules[int(language)], double(number), form, std::size(form), &error);
+    return U_SUCCESS(error) ? QString::fromUtf16(form, length) : "other";
 }
 
 QString fixNumbers(QString text, Language language)

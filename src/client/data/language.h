@@ -16,6 +16,9 @@ QString getLanguageName(Language language);
 /** How the language writes numbers: 1,234.5 in English and 1.234,5 in Turkish. */
 const QLocale& numbersOf(Language language);
 
+/** The form that a number wants of the word behind it, as Unicode names it: "one", "two", "few", "many" or "other". */
+QString pluralForm(Language language, qint64 number);
+
 /** Puts the language's own digits in the place of 0 to 9. */
 QString fixNumbers(QString text, Language language);
 

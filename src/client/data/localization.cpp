@@ -25,6 +25,8 @@ static QString isolated(const QString& text)
     return u'\u2068' + text + u'\u2069';
 }
 
+static const QString unbreakable("\u00A0"); // a space within a time or an amount, which stays in one line
+
 static bool hasRightToLeftLetters(const QString& text)
 {
     return std::any_of(text.begin(), text.end(),
@@ -74,16 +76,37 @@ QString LocalizationManager::getValue(const QString& key, const QString& default
 
 std::optional<QString> LocalizationManager::tryGetValue(const QString& key) const
 {
-    if (m_localizedText.isEmpty()) m_localizedText = builtInTexts(m_language);
     const QString name = key.trimmed().remove(' ');
-    for (const Table* table : { &m_liveLocalizedText, &std::as_const(m_localizedText) })
-        if (auto found = table->find(name); found != table->end()) return *found;
-    return {};
+    const Table& table = tableWith(name);
+    const auto text = table.find(name);
+    return text != table.end() ? std::optional(*text) : std::nullopt;
+}
+
+/** The table that has the say about a text: the server's, if it has sent one. */
+const LocalizationManager::Table& LocalizationManager::tableWith(const QString& name) const
+{
+    if (m_liveLocalizedText.contains(name)) return m_liveLocalizedText;
+    if (m_localizedText.isEmpty()) m_localizedText = builtInTexts(m_language);
+    return m_localizedText;
+}
+
+/** The text that a number wants in place of the usual one, if there is any. */
+std::optional<QString> LocalizationManager::formFor(qint64 number, const QString& key) const
+{
+    const Table& table = tableWith(key);
+    const auto text = table.find(key + '.' + pluralForm(m_language, number));
+    return text != table.end() ? std::optional(*text) : std::nullopt;
 }
 
 QString LocalizationManager::of(const QString& key, const QVariantList& values) const
 {
-    const QString text = getValue(key);
+    const auto number = std::ranges::find_if(values, [](const QVariant& it) { return it.typeId() != QMetaType::QString; });
+    const auto form = number != values.end() ? formFor(number->toLongLong(), key) : std::nullopt;
+    return filled(form ? *form : getValue(key), values);
+}
+
+QString LocalizationManager::filled(const QString& text, const QVariantList& values) const
+{
     if (values.isEmpty()) return text;
 
     static const QRegularExpression placeholder("\\{(\\d+)\\}");
@@ -110,6 +133,15 @@ QString LocalizationManager::written(const QVariant& value) const
     return rightToLeft() || hasRightToLeftLetters(text) ? isolated(text) : text;
 }
 
+QString LocalizationManager::around(const QString& key, const QStringList& values) const
+{
+    const QString text = getValue(key);
+    if (text.contains("{0}")) return filled(text, { values.begin(), values.end() });
+    QStringList words = values; // a server may send the bare word
+    words.insert(1, text);
+    return words.join(' ');
+}
+
 QString LocalizationManager::playerName(const QString& name) const
 {
     return (name == "Guest" || name.startsWith("Bot_") ? getValue(name) : name).trimmed();
@@ -118,6 +150,13 @@ QString LocalizationManager::playerName(const QString& name) const
 QString LocalizationManager::number(qint64 value) const
 {
     return digits(numbersOf(m_language).toString(value));
+}
+
+/** A unit stands behind its number; a form of its own says where the number goes, which an Arabic dual doesn't need. */
+QString LocalizationManager::amount(qint64 value, const QString& unit) const
+{
+    const auto form = formFor(value, unit);
+    return form ? filled(*form, { value }) : number(value) + unbreakable + getValue(unit);
 }
 
 QString LocalizationManager::outOf(qint64 value, qint64 total) const
@@ -131,8 +170,6 @@ QString LocalizationManager::digits(const QString& text) const
     const QString local = fixNumbers(text, m_language);
     return rightToLeft() && !hasRightToLeftLetters(text) ? isolatedLeftToRight(local) : local;
 }
-
-static const QString unbreakable("\u00A0"); // a space within a time, which stays in one line
 
 static QString twoDigits(qint64 number)
 {
@@ -157,7 +194,7 @@ QString LocalizationManager::secToString(qint64 seconds) const
     static const std::pair<int, const char*> units[] = { { 86400, "day" }, { 3600, "hour" }, { 60, "min" }, { 1, "sec" } };
     const auto* unit
         = std::find_if(std::begin(units), std::end(units) - 1, [=](auto& unit) { return seconds >= unit.first; });
-    return fixNumbers(QString::number(seconds / unit->first), m_language) + unbreakable + getValue(unit->second);
+    return amount(seconds / unit->first, unit->second);
 }
 
 void LocalizationManager::setLanguage(Language language)

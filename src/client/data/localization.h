@@ -18,6 +18,9 @@ QHash<QString, QString> builtInTexts(Language language);
  * Each language has a table that is part of the game; texts that the server sends later go before it. A text is stored
  * and passed on in the order in which it is read: whoever draws it puts mixed directions in place. Screens use all this
  * as `Texts`, see Texts.qml.
+ *
+ * A text that a number changes has more lines in the table, named like the `pluralForm`: "daily_mission_2" is "Win {0}
+ * games." and "daily_mission_2.one" is "Win a game." Only languages and numbers that need them have such lines.
  */
 class LocalizationManager : public QObject {
     Q_OBJECT
@@ -36,8 +39,14 @@ public:
     QString getValue(const QString& key, const QString& defaultValue = {}) const;
     std::optional<QString> tryGetValue(const QString& key) const;
 
-    /** The text of a key with the values in the place of {0}, {1} …; numbers are written as `number` does. */
+    /**
+     * The text of a key with the values in the place of {0}, {1} …; numbers are written as `number` does. The first one
+     * decides the text's form.
+     */
     Q_INVOKABLE QString of(const QString& key, const QVariantList& values = {}) const;
+
+    /** A word like "and" or "ago" with what stands around it, in the language's order. */
+    QString around(const QString& key, const QStringList& values) const;
 
     /** A player's name as it is; guests and computer players bear names that are keys. */
     Q_INVOKABLE QString playerName(const QString& name) const;
@@ -45,6 +54,7 @@ public:
     // ---- numbers and durations, in the language's digits; durations in whole seconds
 
     Q_INVOKABLE QString number(qint64 value) const; ///< 1,234,567
+    Q_INVOKABLE QString amount(qint64 value, const QString& unit) const; ///< 5 gems; `unit` is a key
     Q_INVOKABLE QString outOf(qint64 value, qint64 total) const; ///< 1,250 / 2,000
     Q_INVOKABLE QString digits(const QString& text) const; ///< what else is made of numbers: "+50", "x2", "5%"
     Q_INVOKABLE QString secToStringWithDetail(qint64 seconds) const; ///< "01 : 02 : 05", "02 : 05" or "3 days"
@@ -88,6 +98,9 @@ signals:
 private:
     using Table = QHash<QString, QString>;
 
+    const Table& tableWith(const QString& name) const;
+    std::optional<QString> formFor(qint64 number, const QString& key) const;
+    QString filled(const QString& text, const QVariantList& values) const;
     QString written(const QVariant& value) const;
     bool load(Language language);
 

@@ -10,7 +10,7 @@ Item {
     Column {
         anchors.centerIn: parent
         spacing: Theme.margin
-        UserInfoItem { card: sample.player("Deniz"); age: "5 " + Texts.of("min") + " " + Texts.of("ago") }
+        UserInfoItem { card: sample.player("Deniz"); age: Texts.of("ago", Texts.amount(5, "min")) }
         UserInfoItem { card: sample.player("Bartholomew Featherstone") }
         Selector { items: [5, 10, 15]; Component.onCompleted: setValue(10) }
     }

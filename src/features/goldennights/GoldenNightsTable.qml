@@ -53,7 +53,7 @@ Plate {
             width: parent.width
             height: 100
             text: Texts.of(row.table.look.rewardTitleLabel ?? "golden_nights_prize") + " "
-                + Texts.number(row.table.prize) + " " + Texts.of(row.table.look.rewardTypeLabel ?? "gem")
+                + Texts.amount(row.table.prize, row.table.look.rewardTypeLabel ?? "gem")
             color: Theme.highlight
             font.pixelSize: 52
             wrapMode: Text.NoWrap

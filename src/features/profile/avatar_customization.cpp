@@ -104,9 +104,8 @@ void AvatarCustomizationController::selectAvatar(int id)
 Routine AvatarCustomizationController::confirm()
 {
     const auto& texts = the<LocalizationManager>();
-    const auto gems = [&](const QString& what, int amount) {
-        return texts.getValue(what) + ' ' + texts.number(amount) + ' ' + texts.getValue("gems");
-    };
+    const auto gems
+        = [&](const QString& what, int amount) { return texts.getValue(what) + ' ' + texts.amount(amount, "gems"); };
     std::vector<int> ids;
     QString breakdown;
     for (const auto& [part, item] : m_selectedAvatarItems) {

@@ -50,8 +50,9 @@ QString DialogProfile::generatePreciseTimeSpanString(Game& game, qint64 seconds)
         { days % 30, "day" }, { seconds / 3600 % 24, "hour" }, { seconds / 60 % 60, "min" }, { seconds % 60, "sec" } };
     QStringList parts;
     for (const auto& [value, unit] : units)
-        if (value > 0 && parts.size() < 2) parts << texts.number(value) + ' ' + texts.getValue(unit);
-    return parts.isEmpty() ? texts.number(0) + ' ' + texts.getValue("year") : parts.join(' ' + texts.getValue("and") + ' ');
+        if (value > 0 && parts.size() < 2) parts << texts.amount(value, unit);
+    if (parts.isEmpty()) return texts.amount(0, "year");
+    return parts.size() == 1 ? parts.first() : texts.around("and", parts);
 }
 
 // ---- what the server tells

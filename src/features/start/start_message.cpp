@@ -22,7 +22,7 @@ StartMessage StartMessage::maintenance(Game& game, const RouteData::MaintenanceD
     QString message = maintenance.message;
     if (message.isEmpty()) {
         const int minutes = maintenance.minutesLeft(game.clock().device());
-        message = texts.getValue("updating_server") + ' ' + texts.number(minutes) + ' ' + texts.getValue("minutes");
+        message = texts.getValue("updating_server") + ' ' + texts.amount(minutes, "minutes");
     }
     return { "patience", message, "waiting", { Retry } };
 }

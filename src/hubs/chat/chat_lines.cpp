@@ -9,7 +9,7 @@ QString ageOf(Game& game, const QDateTime& time, bool saysRecently)
 {
     const auto& texts = game.the<LocalizationManager>();
     const qint64 age = std::max<qint64>(0, time.secsTo(game.the<NetworkTime>().now()));
-    return age < 60 && saysRecently ? texts.getValue("recently") : texts.secToString(age) + ' ' + texts.getValue("ago");
+    return age < 60 && saysRecently ? texts.getValue("recently") : texts.around("ago", { texts.secToString(age) });
 }
 
 ChatLines::ChatLines(Component& owner)

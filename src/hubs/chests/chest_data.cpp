@@ -26,9 +26,10 @@ QVariantList chestOdds(Game& game, const ChestData& chest)
     constexpr int expSpread = 100;
     const auto& texts = game.the<LocalizationManager>();
     QVariantList lines;
-    const QString label = texts.rightToLeft() ? ' ' + texts.getValue("count") : QString();
     const auto line = [&](RewardType type, ChestData::Odds odds, int most = 0) {
-        const QString amount = texts.number(odds.count) + (most > 0 ? " - " + texts.number(most) : QString()) + label;
+        const int last = most > 0 ? most : odds.count;
+        const QString amount = (most > 0 ? texts.number(odds.count) + " - " : QString())
+            + (texts.rightToLeft() ? texts.amount(last, "count") : texts.number(last));
         lines << QVariantMap {
             { "picture", RewardData { type }.icon() },
             { "amount", odds.count > 0 ? amount : "-" },

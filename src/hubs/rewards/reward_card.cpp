@@ -17,7 +17,7 @@ static QString nameOf(Game& game, const ResourceChange& reward)
 static QString minutes(Game& game, int seconds)
 {
     const auto& texts = game.the<LocalizationManager>();
-    return texts.digits(QString::number(seconds / 60) + ' ' + texts.getValue("minutes"));
+    return texts.amount(seconds / 60, "minutes");
 }
 
 /** The player's own avatar, with the new part on. */

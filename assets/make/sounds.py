@@ -13,6 +13,7 @@ from synth import (
     band,
     bell,
     breath,
+    clack,
     from_silence,
     glass,
     hall,
@@ -55,19 +56,19 @@ def glitter(start, count, seconds=0.6):
 
 
 def thump(start, loud):
-    return start, slide(150, 62, 0.28, 0.07), loud
+    return start, slide(420, 130, 0.28, 0.07), loud
 
 
-def landing_dice(first, gap, seed):
-    """One hard landing for each of five dice, and the small hops after it."""
+def landing_dice(moments, seed):
+    """One hard landing for each die, softer than the one before, and three hops that shrink."""
     chance = np.random.default_rng(seed)
     parts = []
-    for at in first + gap * np.arange(5):
-        parts += [(at, knock(chance.uniform(0.85, 1.25)), 0.95), (at, slide(190, 110, 0.08, 0.025), 0.45)]
-        parts += [
-            (at + chance.uniform(0.055, 0.08), knock(0.88), 0.4),
-            (at + chance.uniform(0.11, 0.14), knock(0.8), 0.16),
-        ]
+    for index, at in enumerate(moments):
+        loud, weight = 0.92**index, chance.uniform(0.85, 1.25)
+        parts += [(at, clack(weight), loud), (at, slide(420, 250, 0.07, 0.02), 0.4 * loud)]
+        for wait, softer in ((0.075, 0.45), (0.05, 0.22), (0.03, 0.1)):
+            at += wait * chance.uniform(0.85, 1.2)
+            parts.append((at, clack(weight * 0.9), loud * softer))
     return parts
 
 
@@ -75,11 +76,11 @@ def landing_dice(first, gap, seed):
 
 
 def click():
-    return together((0, slide(520, 300, 0.07, 0.016, 0.001), 1), (0, knock(0.8, 0.05), 0.25))
+    return together((0, slide(1250, 700, 0.07, 0.016, 0.001), 1), (0, knock(0.8, 0.05), 0.25))
 
 
 def hold():
-    return near((0, knock(1.15), 1), (0, slide(330, 240, 0.09, 0.03), 0.5))
+    return near((0, clack(1.15), 1), (0, slide(520, 380, 0.06, 0.02), 0.4))
 
 
 def blob(low, high):
@@ -94,7 +95,7 @@ def bubble_pop():
 
 def wrong():
     t = times(0.16)
-    buzz = sum(np.sin(2 * np.pi * 155 * k * t) / k for k in (1, 2, 3, 5)) * swell(t, 0.01, 0.05)
+    buzz = sum(np.sin(2 * np.pi * 311 * k * t) / k for k in (1, 2, 3, 5, 7)) * swell(t, 0.01, 0.05)
     return near((0, buzz, 1), (0.2, buzz, 1))
 
 
@@ -114,7 +115,7 @@ def leave():
 
 
 def curtain_closes():
-    return room((0, breath(0.55, [260, 700, 1100], 1.0, 0.7), 1.6), thump(0.42, 0.6))
+    return room((0, breath(0.55, [350, 900, 1400], 1.0, 0.3), 1.6), thump(0.42, 0.6))
 
 
 def curtain_opens():
@@ -122,7 +123,7 @@ def curtain_opens():
 
 
 def rewind():
-    return near((0, breath(0.5, [2200, 900, 2400], 0.9, 0.6), 1.2), *run(marimba, [79, 76, 72, 67, 79], 0.08, 0.4))
+    return near((0, breath(0.5, [2200, 900, 2400], 0.9, 0.6), 1.4), *run(marimba, [72, 79], 0.12, 0.35, 0.25))
 
 
 def static():
@@ -135,7 +136,7 @@ def static():
 
 
 def dice():
-    return room(*landing_dice(0.1, 0.07, seed=3))
+    return room(*landing_dice([0.1, 0.155, 0.25, 0.3, 0.38], seed=3))
 
 
 def shaken_dice():
@@ -144,7 +145,7 @@ def shaken_dice():
         (0.04 + index * 0.06 + chance.uniform(0, 0.02), knock(chance.uniform(0.65, 1.0)), chance.uniform(0.2, 0.5))
         for index in range(12)
     ]
-    return room(*shakes, *landing_dice(0.85, 0.075, seed=4))
+    return room(*shakes, *landing_dice([0.9, 1.0, 1.1, 1.2, 1.3], seed=4))
 
 
 def dice_gather():
@@ -185,15 +186,19 @@ def bite():
 
 
 def spinning():
-    """Ticks of a wheel that turns fast and comes slowly to rest."""
+    """Ticks of a wheel that turns fast and comes slowly and softly to rest."""
     ticks = 46
     moments = [4.8 * (1 - (1 - index / ticks) ** (1 / 3)) for index in range(ticks)]
     return near(
-        *[(at, knock(0.75 + 0.1 * (index % 2), 0.08), 0.45 + 0.55 * index / ticks) for index, at in enumerate(moments)]
+        *[(at, knock(0.75 + 0.1 * (index % 2), 0.08), 1 - 0.65 * index / ticks) for index, at in enumerate(moments)]
     )
 
 
 # News and prizes
+
+
+def your_turn():
+    return near((0, knock(1.1), 0.8), (0.13, knock(0.95), 1), (0.27, bell(79, 0.8), 0.45))
 
 
 def tune(instrument, melody, gap, sparks=0):
@@ -266,7 +271,7 @@ def golden_lock():
 
 
 def nothing_inside():
-    return room((0, horn(60, 0.34), 1), (0.2, horn(58, 0.34), 1), (0.4, horn(55, 0.7), 1), thump(0, 0.5))
+    return room((0, horn(76, 0.34), 1), (0.2, horn(74, 0.34), 1), (0.4, horn(71, 0.7), 1))
 
 
 def message(*melody):
@@ -377,67 +382,72 @@ def music():
 # Name of the file: loudness, what makes it, with what
 
 SOUNDS = {
-    "Click": (0.10, click),
-    "SaveDice": (0.15, hold),
-    "Blob": (0.11, blob, 300, 620),
-    "Blob02": (0.11, blob, 380, 820),
-    "BubblePop": (0.14, bubble_pop),
+    "Click": (0.076, click),
+    "SaveDice": (0.095, hold),
+    "Blob": (0.086, blob, 520, 1050),
+    "Blob02": (0.078, blob, 720, 1450),
+    "BubblePop": (0.12, bubble_pop),
     "BuzzerWrong": (0.12, wrong),
-    "CardFlip": (0.13, card),
-    "SwishIn": (0.075, breath, 0.24, [500, 1300, 1900], 0.9, 0.6),
-    "SwishOut": (0.065, breath, 0.22, [1800, 1100, 450], 0.9, 0.35),
-    "Swoosh": (0.11, breath, 0.42, [500, 1900, 700], 0.9, 0.5),
-    "FastEnter": (0.12, enter),
-    "FastExit": (0.11, leave),
+    "CardFlip": (0.08, card),
+    "SwishIn": (0.076, breath, 0.24, [350, 1500, 2900], 0.9, 0.3),
+    "SwishOut": (0.06, breath, 0.22, [2900, 1000, 300], 0.9, 0.14),
+    "Swoosh": (0.073, breath, 0.42, [500, 1900, 700], 0.9, 0.27),
+    "FastEnter": (0.11, enter),
+    "FastExit": (0.10, leave),
     "LoadingIn": (0.13, curtain_closes),
-    "LoadingOut": (0.12, curtain_opens),
-    "ResetTurn": (0.14, rewind),
+    "LoadingOut": (0.11, curtain_opens),
+    "ResetTurn": (0.12, rewind),
     "TvStaticNoise": (0.07, static),
-    "Dice": (0.20, dice),
-    "TutorialDiceRollAnim": (0.20, shaken_dice),
-    "LastRoll01": (0.14, dice_gather),
-    "LastRoll02": (0.14, dice_fly),
-    "RoundPlayed": (0.17, round_played),
-    "PlayedDeckDoor": (0.17, door),
-    "Ice": (0.15, ice),
-    "SnakeBite": (0.15, bite),
-    "Spinning": (0.14, spinning),
-    "ChangeTurn": (0.15, tune, marimba, [67, 74], 0.1),
-    "SectionBonus": (0.18, tune, kalimba, [72, 76, 79, 84, 88], 0.08, 8),
-    "OpponentVictory": (0.16, tune, kalimba, [(72, 64), (69, 60), (65, 57), (67, 55)], 0.2),
+    "Dice": (0.12, dice),
+    "TutorialDiceRollAnim": (0.12, shaken_dice),
+    "LastRoll01": (0.13, dice_gather),
+    "LastRoll02": (0.13, dice_fly),
+    "RoundPlayed": (0.12, round_played),
+    "PlayedDeckDoor": (0.15, door),
+    "Ice": (0.11, ice),
+    "SnakeBite": (0.14, bite),
+    "Spinning": (0.12, spinning),
+    "ChangeTurn": (0.14, your_turn),
+    "SectionBonus": (0.17, tune, kalimba, [72, 76, 79, 84, 88], 0.08, 8),
+    "OpponentVictory": (0.14, tune, kalimba, [(84, 76), (81, 72), (77, 69), (79, 67)], 0.2),
     "GameLunch": (0.17, tune, kalimba, [65, 69, 72, (77, 65), (81, 69, 57)], 0.14, 10),
-    "Star": (0.15, tune, bell, [84], 0.1, 4),
+    "Star": (0.13, tune, bell, [84], 0.1, 4),
     "BonusStar": (0.16, tune, bell, [79, 84, 91], 0.07, 7),
-    "Quorvo": (0.21, fanfare, [67, 72, 76, 79], [72, 76, 79, 84], 0.1, 16),
-    "Victory": (0.20, fanfare, [67, 67, 72], [64, 67, 72, 76], 0.14, 12),
-    "Levelup": (0.20, fanfare, [60, 64, 67, 72, 76], [67, 72, 76, 79], 0.09, 14),
-    "FoundOpp": (0.18, fanfare, [72], [67, 72, 79], 0.13, 6),
+    "Quorvo": (0.21, fanfare, [72] * 5, [72, 76, 79, 84], 0.09, 16),
+    "Victory": (0.19, fanfare, [67, 67, 72], [64, 67, 72, 76], 0.14, 12),
+    "Levelup": (0.18, fanfare, [65, 67, 69, 70, 72], [69, 72, 77, 81], 0.09, 14),
+    "FoundOpp": (0.16, fanfare, [74], [62, 67, 74, 83], 0.13, 6),
     "ProgressHit": (0.11, coins, 1, 0),
-    "GetReward": (0.15, coins, 4, 0.3),
-    "FullCapacity": (0.16, coins, 8, 0.5),
+    "GetReward": (0.11, coins, 4, 0.3),
+    "FullCapacity": (0.13, coins, 8, 0.5),
     "ShopOK": (0.17, bought),
-    "RewardCalendarGainedReward": (0.18, stamp),
+    "RewardCalendarGainedReward": (0.17, stamp),
     "ChestLands": (0.20, chest_lands),
-    "ChestStrains": (0.13, chest_strains),
-    "OpenChest": (0.19, chest),
-    "OpenGift": (0.17, gift, [72, 76, 79], 5),
-    "OpenGift02": (0.18, gift, [72, 76, 79, 84, 88], 10),
-    "GainedTrunCard": (0.18, gift, [67, 74, 79, 86], 8),
-    "GGGold": (0.18, golden_lock),
-    "GGEmpty": (0.14, nothing_inside),
-    "MessageNew": (0.14, message, 79, 84),
+    "ChestStrains": (0.12, chest_strains),
+    "OpenChest": (0.18, chest),
+    "OpenGift": (0.15, gift, [77, 81, 84], 5),
+    "OpenGift02": (0.17, gift, [72, 77, 81, 84, 89], 10),
+    "GainedTrunCard": (0.17, gift, [67, 74, 79, 86], 8),
+    "GGGold": (0.17, golden_lock),
+    "GGEmpty": (0.15, nothing_inside),
+    "MessageNew": (0.13, message, 79, 84),
     "MessageRecieve": (0.13, message, 76, 72),
-    "MessageSent": (0.11, message_sent),
+    "MessageSent": (0.10, message_sent),
 }
 
-# "Blob" and "Blob02" also run as loops, as they are, while numbers count up.
+# Qt ends a sound when its last samples are handed over, not when they are heard: the silence behind is what it cuts off.
+SILENCE = 0.2
+
+# These two also run as loops, as they are, while numbers count up.
+POPS = {"Blob", "Blob02"}
+
 LOOPS = {
     "Score": (0.11, score),
     "TimerWarningSound": (0.13, warning),
-    "SearchOppLoop": (0.10, searching),
-    "Chime": (0.05, shimmer),
-    "GachaponBG": (0.09, treasure),
-    "Music": (0.07, music),
+    "SearchOppLoop": (0.1, searching),
+    "Chime": (0.048, shimmer),
+    "GachaponBG": (0.084, treasure),
+    "Music": (0.082, music),
 }
 
 
@@ -449,7 +459,8 @@ def store(name, sound):
 def main():
     FOLDER.mkdir(exist_ok=True)
     for name, (loudness, make, *how) in SOUNDS.items():
-        store(name, trimmed(level(make(*how), loudness)))
+        silence = np.zeros(int((SILENCE / 2 if name in POPS else SILENCE) * RATE))
+        store(name, np.append(trimmed(level(make(*how), loudness)), silence))
     for name, (loudness, make) in LOOPS.items():
         store(name, from_silence(level(around(*make()), loudness)))
     print(f"{len(SOUNDS)} sounds, {len(LOOPS)} loops")

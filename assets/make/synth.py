@@ -84,6 +84,17 @@ def knock(weight=1.0, seconds=0.16):
     return ended(total * np.minimum(1, t / 0.0008) + 0.5 * band(noise(seconds), 900, 4200) * np.exp(-t / 0.004))
 
 
+def clack(weight=1.0, seconds=0.07):
+    """A die on wood or on another die: small, bright and over at once."""
+    t = times(seconds)
+    chance = np.random.default_rng(int(weight * 1000))
+    total = sum(
+        loud * np.sin(2 * np.pi * tone / weight * t + chance.uniform(0, 6)) * np.exp(-t / fade)
+        for tone, loud, fade in ((850, 0.8, 0.009), (1650, 0.9, 0.006), (2900, 0.9, 0.005), (4700, 0.6, 0.003))
+    )
+    return ended(total * np.minimum(1, t / 0.0004) + 1.2 * band(noise(seconds), 1800, 9000) * np.exp(-t / 0.003))
+
+
 def ended(sound):
     """Lets the last third of a note die away: one that is cut off clicks."""
     size = len(sound) // 3
@@ -171,16 +182,16 @@ def around(sound, seconds):
 
 
 def heard(sound):
-    """Loudness of the loudest tenth of a second, as ears weigh it."""
-    weighed = band(sound, 250, 9000) ** 2
+    """Loudness of the loudest tenth of a second, as ears weigh what a phone's speaker plays of it."""
+    weighed = band(sound, 400, 9000) ** 2
     window = min(len(weighed), RATE // 10)
     sums = np.cumsum(np.concatenate([[0], weighed]))
     return np.sqrt(np.max(sums[window:] - sums[:-window]) / (RATE // 10))
 
 
 def level(sound, loudness):
-    """Brings a sound to a loudness; only its highest peaks are rounded off."""
-    sound = band(sound, 40, 12000)
+    """Brings a sound to a loudness; only its highest peaks are rounded off. No phone plays what lies below 160 Hz."""
+    sound = band(sound, 160, 12000)
     sound *= loudness / heard(sound)
     knee, top = 0.6, 0.89
     over = np.abs(sound) > knee

@@ -110,7 +110,12 @@ Item {
         id: reveal
         ScriptAction { script: Sound.play("Spinning") }
         NumberAnimation { target: cabinet; property: "whirl"; from: 0; to: 1; duration: 1600; easing.type: Easing.InOutQuad }
-        ScriptAction { script: Sound.play("Dice") }
+        ScriptAction {
+            script: {
+                Sound.stop("Spinning")
+                Sound.play("Dice")
+            }
+        }
         PropertyAction { target: prize; property: "scale"; value: 0.5 }
         NumberAnimation { target: prize; property: "y"; from: 780; to: 900; duration: 500; easing.type: Easing.OutBounce }
         ParallelAnimation {

@@ -100,7 +100,12 @@ Tappable {
                             turn.restart()
                         }
                     }
-                    NumberAnimation on angle { id: turn; running: false; easing { type: Easing.OutBack; overshoot: 0.6 } }
+                    NumberAnimation on angle {
+                        id: turn
+                        running: false
+                        easing { type: Easing.OutBack; overshoot: 0.6 }
+                        onFinished: if (reel.index === 4) Sound.stop("Spinning") // the last one
+                    }
                     Repeater {
                         model: 6
                         Item {

@@ -65,7 +65,7 @@ BannerCard {
             border { width: 4; color: Theme.outline }
             GameText {
                 anchors.fill: parent
-                text: Texts.digits(Math.round(banner.percent * 100) / 100 + " %")
+                text: Texts.of("percent", Math.round(banner.percent * 100) / 100)
                 color: Theme.paper.text
                 font.pixelSize: Theme.tiny
                 wrapMode: Text.NoWrap

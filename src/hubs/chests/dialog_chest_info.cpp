@@ -37,7 +37,7 @@ void DialogChestInfo::describe(int chestId)
     m_chestId = chestId;
     m_name = chest.type;
     m_model = chestModel(chest.modelId);
-    m_turns = QStringList { texts.getValue("turns"), texts.number(chest.turns), texts.getValue("times") }.join(' ');
+    m_turns = texts.getValue("turns") + ' ' + texts.amount(chest.turns, "times");
     m_lines = chestOdds(game(), chest);
 }
 

@@ -39,7 +39,7 @@ public:
         game.the<Database>().init<ResourceManager>(message(
             "{'resources': [{'id': 1, 'title': 'gem', 'type': 0, 'category': 0}, {'id': 2, 'title': 'ticket', 'type': 0, "
             "'category': 0}, {'id': 3, 'title': 'goldChest', 'type': 0, 'category': 1}, {'id': 4, 'title': 'master', "
-            "'type': 3, 'category': 4}]}"));
+            "'type': 3, 'category': 4}, {'id': 5, 'title': 'avatar', 'type': 3, 'category': 3}]}"));
     }
     ResourceChange reward(const QString& title, int value)
     {
@@ -87,6 +87,7 @@ private slots:
     void oneThatWaitsHoldsNobodyBack();
     void nothingOpensAfterAReload();
     void eachMasterIsItself();
+    void noCardIsEmpty();
     void holdingsAreRightWhateverHappens_data();
     void holdingsAreRightWhateverHappens();
     void everyFlightEnds();
@@ -172,6 +173,17 @@ void RewardsTest::eachMasterIsItself()
     QCOMPARE(stage.screen()->card().value<RewardCard>().remoteNumber, 7);
     stage.tap();
     QCOMPARE(stage.screen()->masterPage()->masterId(), 8);
+}
+
+void RewardsTest::noCardIsEmpty()
+{
+    Rewards stage;
+    const RewardData unknown[] = { {}, { RewardType::Accessory, 99 }, { RewardType::DiceCover, 0 } };
+    std::vector<RewardCard> cards { RewardCard::of(stage.game, stage.reward("avatar", 99)) };
+    for (const RewardData& reward : unknown)
+        cards.push_back(RewardCard::of(stage.game, reward));
+    for (const RewardCard& card : cards)
+        QVERIFY(card.picture == "gift" && card.amount == 0);
 }
 
 void RewardsTest::holdingsAreRightWhateverHappens_data()

@@ -20,13 +20,17 @@ static QString minutes(Game& game, int seconds)
     return texts.amount(seconds / 60, "minutes");
 }
 
+/** What the game has no picture of may be anything. */
+static const RewardCard gift { .picture = "gift" };
+
 /** The player's own avatar, with the new part on. */
-static QStringList triedOn(Game& game, int avatarId)
+static RewardCard triedOn(Game& game, int avatarId)
 {
-    UserAvatarData avatar = game.the<UserData>().playerAvatar();
     const auto part = game.the<Database>().get<AvatarManager>().getAvatar(avatarId);
-    if (part) avatar.setAvatarPart(part->type, part->index);
-    return avatar.layers();
+    if (!part) return gift;
+    UserAvatarData avatar = game.the<UserData>().playerAvatar();
+    avatar.setAvatarPart(part->type, part->index);
+    return { .layers = avatar.layers() };
 }
 
 /** Its key begins with its number: "2_headphones". */
@@ -50,7 +54,7 @@ RewardCard RewardCard::of(Game& game, const ResourceChange& reward)
     case ResourceCategory::diceCover:
         return { .remoteKind = AssetLoader::CoverIcon, .remoteNumber = value, .label = nameOf(game, reward) };
     case ResourceCategory::avatar:
-        return { .layers = triedOn(game, value) };
+        return triedOn(game, value);
     case ResourceCategory::diceMaster:
         return { .remoteKind = AssetLoader::DiceMaster, .remoteNumber = value };
     case ResourceCategory::physical:
@@ -64,5 +68,6 @@ RewardCard RewardCard::of(Game& game, const ResourceChange& reward)
 RewardCard RewardCard::of(Game& game, const RewardData& reward)
 {
     if (const auto change = toChange(reward, game.the<Database>())) return of(game, *change);
+    if (reward.icon().isEmpty()) return gift;
     return { .picture = reward.icon(), .amount = reward.isCountable() ? reward.amount : 0 };
 }

@@ -112,5 +112,8 @@ Item {
             visible: overlay.visible
         }
     }
-    TapGuard { held: !overlay.dialog.shown; awaited: true } // the second half of a double tap goes with it
+    TapGuard { // the second half of a double tap on the bubble hits nothing behind it
+        held: !overlay.dialog.shown && overlay.dialog.button !== ""
+        awaited: true
+    }
 }

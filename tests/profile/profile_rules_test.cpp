@@ -27,7 +27,7 @@ private slots:
         const std::pair<int, QString> ages[]
             = { { 45 * day + 7200, "1 mo and 15 d" }, { day + 5, "1 d and 5 sec" }, { 60, "1 min" }, { 0, "0 yr" } };
         for (const auto& [seconds, text] : ages)
-            QCOMPARE(DialogProfile::generatePreciseTimeSpanString(stage.game, seconds), text);
+            QCOMPARE(DialogProfile::generatePreciseTimeSpanString(stage.game, seconds).replace(u'\u00A0', ' '), text);
     }
 };
 

@@ -216,7 +216,7 @@ void StartTest::whatTheRouteSays_data()
     row("maintenance", "{'err': 'under_maintenance', 'maintenance': {'message': 'Back at five'}}", "Back at five",
         { Retry });
     row("maintenance that should be over", "{'maintenance': {'until': '2020-01-01T00:00:00Z'}}",
-        "We’re making the game better. Ready in about 1 min", { Retry });
+        "We’re making the game better. Ready in about 1\u00A0min", { Retry });
     row("new version", "{'version': {'version_state': 'soft_update'}}", "optional_update", { Continue, Download });
     row("old version", "{'err': 'client_out_of_date', 'version': {'version_state': 'hard_update'}}", "forced_update",
         { Download });

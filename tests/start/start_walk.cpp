@@ -1,5 +1,6 @@
 #include "data/user_data.h"
 #include "engine/json_file.h"
+#include "kit/audio_manager.h"
 #include "support/walk.h"
 
 WALK(aNewPlayerComesInAndComesBack)
@@ -56,8 +57,21 @@ WALK(theLoadingScreenIsDressedFromTheSecondStartOn)
 
     walk.server().situations.lost = { "Route" }; // time to play with the machine
     walk.restart();
+    const auto reelsAreHeard = [&] {
+        const auto players = walk.the<AudioManager>().findChildren<QSoundEffect*>();
+        return std::ranges::any_of(
+            players, [](auto* player) { return player->isPlaying() && player->source().fileName() == "Spinning.wav"; });
+    };
     walk.tap("slotMachine");
+    QVERIFY(reelsAreHeard());
     walk.see("machineTip");
+    QVERIFY(!reelsAreHeard());
     QVERIFY(walk.find("dress"));
     walk.picture("winter");
+
+    walk.server().situations.lost.clear();
+    walk.restart();
+    walk.tap("slotMachine");
+    walk.see("menu"); // the game was ready before the reels
+    QVERIFY(!reelsAreHeard());
 }

@@ -17,6 +17,7 @@ Item {
 
     objectName: "machineScene"
     Component.onCompleted: if (machine.state === DiceMachine.Waiting) machine.open()
+    Component.onDestruction: Sound.stop("Spinning") // it may be left while it whirls
     onRevealingChanged: if (revealing) reveal.restart()
 
     PageFrame {

@@ -41,7 +41,7 @@ Plate {
         GameText {
             width: Math.min(implicitWidth, name.width - 96)
             height: 84
-            text: Texts.number(item.table.prize) + " " + Texts.of("gem")
+            text: Texts.amount(item.table.prize, "gem")
             color: Theme.highlight
             font.pixelSize: Theme.large
             wrapMode: Text.NoWrap

@@ -16,6 +16,7 @@ Tappable {
     LayoutMirroring.enabled: false
     LayoutMirroring.childrenInherit: true
     onClicked: controller.onClickHandle()
+    Component.onDestruction: Sound.stop("Spinning") // the game may be ready before the reels
 
     SlotMachineController {
         id: controller

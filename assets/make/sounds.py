@@ -84,7 +84,7 @@ def hold():
 
 
 def blob(low, high):
-    return together((0, slide(low, high, 0.11, 0.035), 1), (0.012, slide(low * 2, high * 2, 0.07, 0.02), 0.15))
+    return together((0, slide(low, high, 0.07, 0.035), 1), (0.012, slide(low * 2, high * 2, 0.05, 0.02), 0.15))
 
 
 def bubble_pop():
@@ -387,7 +387,7 @@ SOUNDS = {
     "Blob": (0.086, blob, 520, 1050),
     "Blob02": (0.078, blob, 720, 1450),
     "BubblePop": (0.12, bubble_pop),
-    "BuzzerWrong": (0.12, wrong),
+    "BuzzerWrong": (0.16, wrong),
     "CardFlip": (0.08, card),
     "SwishIn": (0.076, breath, 0.24, [350, 1500, 2900], 0.9, 0.3),
     "SwishOut": (0.06, breath, 0.22, [2900, 1000, 300], 0.9, 0.14),
@@ -409,7 +409,7 @@ SOUNDS = {
     "Spinning": (0.12, spinning),
     "ChangeTurn": (0.14, your_turn),
     "SectionBonus": (0.17, tune, kalimba, [72, 76, 79, 84, 88], 0.08, 8),
-    "OpponentVictory": (0.14, tune, kalimba, [(84, 76), (81, 72), (77, 69), (79, 67)], 0.2),
+    "OpponentVictory": (0.17, tune, kalimba, [(84, 76), (81, 72), (77, 69), (79, 67)], 0.2),
     "GameLunch": (0.17, tune, kalimba, [65, 69, 72, (77, 65), (81, 69, 57)], 0.14, 10),
     "Star": (0.13, tune, bell, [84], 0.1, 4),
     "BonusStar": (0.16, tune, bell, [79, 84, 91], 0.07, 7),
@@ -429,7 +429,7 @@ SOUNDS = {
     "OpenGift02": (0.17, gift, [72, 77, 81, 84, 89], 10),
     "GainedTrunCard": (0.17, gift, [67, 74, 79, 86], 8),
     "GGGold": (0.17, golden_lock),
-    "GGEmpty": (0.15, nothing_inside),
+    "GGEmpty": (0.18, nothing_inside),
     "MessageNew": (0.13, message, 79, 84),
     "MessageRecieve": (0.13, message, 76, 72),
     "MessageSent": (0.10, message_sent),
@@ -438,7 +438,7 @@ SOUNDS = {
 # Qt ends a sound when its last samples are handed over, not when they are heard: the silence behind is what it cuts off.
 SILENCE = 0.2
 
-# These two also run as loops, as they are, while numbers count up.
+# Theirs is shorter: they also run as loops, as they are, while numbers count up.
 POPS = {"Blob", "Blob02"}
 
 LOOPS = {
@@ -459,7 +459,7 @@ def store(name, sound):
 def main():
     FOLDER.mkdir(exist_ok=True)
     for name, (loudness, make, *how) in SOUNDS.items():
-        silence = np.zeros(int((SILENCE / 2 if name in POPS else SILENCE) * RATE))
+        silence = np.zeros(int((0.7 * SILENCE if name in POPS else SILENCE) * RATE))
         store(name, np.append(trimmed(level(make(*how), loudness)), silence))
     for name, (loudness, make) in LOOPS.items():
         store(name, from_silence(level(around(*make()), loudness)))

@@ -23,7 +23,7 @@ bool GoldenNightsItem::hasGems(Game& game) const
 MessageContent GoldenNightsItem::getNotEnoughTicketMessage(Game& game) const
 {
     const auto& texts = game.the<LocalizationManager>();
-    const QString text = texts.getValue("no_ticket_play_by_gem") + '\n' + texts.getValue("golden_nights_entrance") + ": "
-        + texts.amount(getTableEntrancePriceInGem(game), "gem");
+    const QString text = texts.getValue("no_ticket_play_by_gem") + '\n' + texts.getValue("golden_nights_entrance") + ' '
+        + texts.number(getTableEntrancePriceInGem(game)) + " : " + texts.getValue("gem");
     return { .message = text, .buttons = { "no", "yes" }, .title = "sorry", .picture = "ticket_duel" };
 }

@@ -233,8 +233,8 @@ private slots:
         QTest::addColumn<QString>("unit"); // 2 hours and a bit
         QTest::newRow("English") << 0 << "1,234,567"
                                  << "12 : 05 : 09"
-                                 << "2 d"
-                                 << "2 h";
+                                 << "2 days"
+                                 << "2 hours";
         QTest::newRow("Persian") << 1 << "۱٬۲۳۴٬۵۶۷"
                                  << "۱۲ : ۰۵ : ۰۹"
                                  << "۲ روز"
@@ -286,7 +286,7 @@ private slots:
         // The server's own texts know no such forms, and may be bare words.
         texts.loadLiveLocalizedText("<Data>" + item("gem", "jewels") + item("ago", "before") + "</Data>");
         QCOMPARE(visible(texts.amount(1, "gem")), "1 jewels");
-        QCOMPARE(visible(texts.around("ago", { texts.secToString(7200) })), "2 h before");
+        QCOMPARE(visible(texts.around("ago", { texts.secToString(7200) })), "2 hours before");
     }
 
     void choosesTheUnitOfATime()
@@ -298,9 +298,9 @@ private slots:
             { 59, "00 : 59", "59 sec" },
             { 60, "01 : 00", "1 min" },
             { 3599, "59 : 59", "59 min" },
-            { 3600, "01 : 00 : 00", "1 h" },
-            { 86399, "23 : 59 : 59", "23 h" },
-            { 86400, "1 d", "1 d" },
+            { 3600, "01 : 00 : 00", "1 hour" },
+            { 86399, "23 : 59 : 59", "23 hours" },
+            { 86400, "1 day", "1 day" },
         };
         for (const auto& [seconds, timer, unit] : times) {
             QCOMPARE(visible(texts.secToStringWithDetail(seconds)), timer);

@@ -24,10 +24,10 @@ private slots:
     {
         Stage stage;
         constexpr int day = 86400;
-        const std::pair<int, QString> ages[]
-            = { { 45 * day + 7200, "1 mo and 15 d" }, { day + 5, "1 d and 5 sec" }, { 60, "1 min" }, { 0, "0 yr" } };
+        const std::pair<int, QString> ages[] = { { 45 * day + 7200, "1 month and 15 days" }, { day + 5, "1 day and 5 sec" },
+            { 60, "1 min" }, { 0, "0 years" } };
         for (const auto& [seconds, text] : ages)
-            QCOMPARE(DialogProfile::generatePreciseTimeSpanString(stage.game, seconds).replace(u'\u00A0', ' '), text);
+            QCOMPARE(DialogProfile::generatePreciseTimeSpanString(stage.game, seconds).replace(QChar::Nbsp, ' '), text);
     }
 };
 

@@ -156,7 +156,8 @@ QString LocalizationManager::number(qint64 value) const
 QString LocalizationManager::amount(qint64 value, const QString& unit) const
 {
     const auto form = formFor(value, unit);
-    return form ? filled(*form, { value }) : number(value) + unbreakable + getValue(unit);
+    QString text = form ? filled(*form, { value }) : number(value) + ' ' + getValue(unit);
+    return text.replace(" ", unbreakable);
 }
 
 QString LocalizationManager::outOf(qint64 value, qint64 total) const

@@ -1,4 +1,5 @@
 import QtQuick
+import Brisundal.Data
 import Brisundal.Profile
 
 ProfileView {
@@ -9,7 +10,8 @@ ProfileView {
         open: true
         tab: variant === "other" ? DialogProfile.Collection : DialogProfile.Statistics
         info: variant === "waiting" ? ({}) : ({
-            id: 1234567, mine: variant === "own", age: "2 yr and 11 mo", diceCover: 1, exp: 340, levelExp: 1200, levelReward: 25,
+            id: 1234567, mine: variant === "own", age: Texts.of("and", Texts.amount(2, "year"), Texts.amount(11, "month")),
+            diceCover: 1, exp: 340, levelExp: 1200, levelReward: 25,
             card: { name: variant === "own" ? "Mina" : "Bartholomew Featherstone", level: "12", picture: "", clanLogo: -1, premium: false, me: false,
                 layers: ["avatar/face_1", "avatar/eye_5", "avatar/mouth_0", "avatar/hair_8"] }
         })

@@ -246,7 +246,7 @@ private slots:
         QTest::newRow("Turkish") << 3 << "1.234.567"
                                  << "12 : 05 : 09"
                                  << "2 gün"
-                                 << "2 sa";
+                                 << "2 saat";
     }
     void writesNumbersAndTimes()
     {

@@ -1,4 +1,5 @@
 import QtQuick
+import Brisundal.Data
 import Brisundal.Tournaments
 
 Item {
@@ -13,7 +14,7 @@ Item {
         rows: ({
             typical: [
                 cards.card("pirate_cove", { badge: "new_tournament_label", entrance: { tickets: 1, free: true, takesGoldenTicket: true } }),
-                cards.card("desert_nights", { badge: "hottest_tournament_label", tokens: 3, coins: "128,500" }),
+                cards.card("desert_nights", { badge: "hottest_tournament_label", tokens: 3, coins: Texts.number(128500) }),
                 cards.card("star_voyage", { requiredLevel: 12 })
             ],
             others: [

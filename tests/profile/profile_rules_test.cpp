@@ -27,7 +27,7 @@ private slots:
         const std::pair<int, QString> ages[] = { { 45 * day + 7200, "1 month and 15 days" }, { day + 5, "1 day and 5 sec" },
             { 60, "1 min" }, { 0, "0 years" } };
         for (const auto& [seconds, text] : ages)
-            QCOMPARE(DialogProfile::generatePreciseTimeSpanString(stage.game, seconds).replace(QChar::Nbsp, ' '), text);
+            QCOMPARE(DialogProfile::generatePreciseTimeSpanString(stage.game, seconds).replace(u'\u00A0', ' '), text);
     }
 };
 

@@ -17,6 +17,7 @@
 #include <QImage>
 #include <QSignalSpy>
 #include <QTest>
+#include <ctime>
 
 struct Events : AnalyticsService {
     void design(const QString& event, std::optional<double>) override { told << event; }
@@ -201,19 +202,22 @@ private slots:
 
     void aLargeCatalogStallsNothing()
     {
-        Line line;
-        QByteArrayList assets;
-        for (int i = 0; i < 60'000; ++i)
-            assets << "{\"key\": \"" + QByteArray::number(i) + "\", \"labels\": [\"theme\"], \"files\": []}";
-        write(line.settings.content + "/large/master/addressables/catalog.json",
-            "{\"format\": 1, \"assets\": [" + assets.join(',') + "]}");
-        line.addresses.setRemoteUrl(line.addresses.remoteUrl() + "/large");
-
-        QElapsedTimer time;
-        time.start();
-        QCOMPARE(line.load(), ContentResult::Loaded);
-        QCOMPARE(line.content.keys("theme").size(), 60'000);
-        QVERIFY2(time.elapsed() < 10'000, qPrintable(QString("%1 ms").arg(time.elapsed())));
+        const auto timeToLoad = [](int size) {
+            Line line;
+            QByteArrayList assets;
+            for (int i = 0; i < size; ++i)
+                assets << "{\"key\": \"" + QByteArray::number(i) + "\", \"labels\": [\"theme\"], \"files\": []}";
+            write(line.settings.content + "/large/master/addressables/catalog.json",
+                "{\"format\": 1, \"assets\": [" + assets.join(',') + "]}");
+            line.addresses.setRemoteUrl(line.addresses.remoteUrl() + "/large");
+            const std::clock_t start = std::clock(); // the processor's own time: others may be busy, too
+            const bool isLoaded = line.load() == ContentResult::Loaded && line.content.keys("theme").size() == size;
+            return isLoaded ? std::clock() - start : 0;
+        };
+        const std::clock_t some = timeToLoad(10'000), many = timeToLoad(60'000);
+        QVERIFY(some > 0 && many > 0);
+        QVERIFY2(
+            many < 18 * some, qPrintable(QString("%1 times as long").arg(double(many) / some))); // were it quadratic: 36
     }
 
     void serverGoesInTheMiddle()

@@ -51,9 +51,9 @@ Item {
             id: browser
             objectName: view.ready ? "page" : ""
             anchors.fill: parent
-            active: view.dialog.page.toString() !== "" && (view.landed || view.dialog.loadsOnTheWay)
+            active: view.dialog.page.toString() !== ""
             opacity: view.ready ? 1 : 0
-            Component.onCompleted: setSource(view.dialog.browser, { dialog: view.dialog })
+            Component.onCompleted: setSource(view.dialog.browser, { dialog: view.dialog }) // it loads while the sheet slides in
         }
         CloseButton {
             visible: view.failed || view.dialog.abroad || (view.slow && !view.ready)

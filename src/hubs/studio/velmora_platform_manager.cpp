@@ -50,10 +50,8 @@ void VelmoraPlatformManager::openPage(const QString& name)
     if (m_panel) return;
 
     const QUrl page = createWebUrl(webUrl, name, m_accessToken, Notch::ofThisDevice(), build);
-    m_panel = the<DialogManager>().spawn<WebViewPanel>(DialogShowOption::OnTop, [this, page](WebViewPanel& panel) {
-        panel.page = page;
-        panel.loadsOnTheWay = std::exchange(m_hasStartedBrowser, true);
-    });
+    m_panel = the<DialogManager>().spawn<WebViewPanel>(
+        DialogShowOption::OnTop, [page](WebViewPanel& panel) { panel.page = page; });
     connect(m_panel, &WebViewPanel::messageReceived, this, &VelmoraPlatformManager::obey);
     connect(m_panel, &BaseDialog::closed, this, &VelmoraPlatformManager::webViewStartedClosing);
     watchPanel();

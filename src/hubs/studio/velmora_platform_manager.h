@@ -71,6 +71,5 @@ private:
     bool m_isLinked = false;
     bool m_isDevelopmentMode = false;
     QPointer<WebViewPanel> m_panel;
-    bool m_hasStartedBrowser = false;
     std::function<void()> m_afterClosing;
 };

@@ -14,7 +14,6 @@ class WebViewPanel : public BaseDialog {
     QML_ELEMENT
     Q_PROPERTY(QUrl page MEMBER page CONSTANT)
     Q_PROPERTY(QUrl browser READ browser CONSTANT) ///< the view that shows it
-    Q_PROPERTY(bool loadsOnTheWay MEMBER loadsOnTheWay CONSTANT) ///< not the first one: a browser's start stalls a slide
     Q_PROPERTY(QString userAgent READ userAgent CONSTANT)
     Q_PROPERTY(bool slow MEMBER m_slow NOTIFY changed) ///< by now the page should be there
     Q_PROPERTY(bool abroad MEMBER m_abroad NOTIFY changed) ///< what shows may not be the platform's
@@ -33,7 +32,6 @@ public:
     Q_INVOKABLE void log(const QString& event, const QString& message) const;
 
     QUrl page;
-    bool loadsOnTheWay = false;
 
 signals:
     void changed();

@@ -318,6 +318,7 @@ private slots:
         player.takeTurn();
         QCOMPARE(player.errorOf("NORMAL_RejectChallenge"), "no_challenge");
         QVERIFY(rival.waitUntil([&] { return !rival.pushes.isEmpty(); }));
+        QCOMPARE(rival.replies["PushMessage"].get<QString>("body"), "challenge_received");
         QCOMPARE(rival.errorOf("NORMAL_RejectChallenge"), "none");
         QCOMPARE(player.games(), 0);
 

@@ -88,9 +88,11 @@ void Games::play(OnlineGame& game, int player, int ruleIndex)
 
     const int score = game.side(player).scores.at(size_t(ruleIndex));
     m_server.tell(TurnPlayed { player, GameKind::Online, int(sheet.board().rules.at(size_t(ruleIndex))), score, dice });
-    m_server.record(game.opponentOf(player).player)
-        .notify("Game", ServerObjectMap().put("user_game_id", game.id), "last_played_score", // "Mira scored 25"
-            { m_server.record(player).profile().get<QString>("name"), QString::number(score) });
+    const int rival = game.opponentOf(player).player;
+    const bool isChallenge = game.type == NormalGameType::Challenge && game.turnOf(rival) == GameTurn::Started;
+    m_server.record(rival).notify("Game", ServerObjectMap().put("user_game_id", game.id),
+        isChallenge ? "challenge_received" : "last_played_score", // "Mira scored 25"
+        { m_server.record(player).profile().get<QString>("name"), QString::number(score) });
 }
 
 /** Most are quick: the list of other games opens after 2.5 seconds. Now and then one thinks for longer. */

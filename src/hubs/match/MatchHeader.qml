@@ -9,11 +9,15 @@ Item {
     property var match
     readonly property Item opponentPlace: opponent
     property real taken: 0 ///< by the menu, beside the way out: both sides make room
-    readonly property int played: {
-        let count = 0
-        for (let i = 0; i < match.board.rules.length; ++i)
-            if (match.board.rules[i].score >= 0) ++count
-        return count
+    readonly property int round: {
+        const rules = match.board.rules
+        let mine = 0, theirs = 0
+        for (let i = 0; i < rules.length; ++i) {
+            if (rules[i].score >= 0) ++mine
+            if (rules[i].opponentScore >= 0) ++theirs
+        }
+        const isHalf = opponent.onTurn && mine > theirs // the opponent still plays the player's last round
+        return isHalf ? mine : Math.min(mine + 1, rules.length)
     }
 
     LayoutMirroring.enabled: false
@@ -56,7 +60,7 @@ Item {
         y: 108
         width: opponent.x - x - 8
         height: 60
-        text: Texts.digits(Math.min(header.played + 1, header.match.board.rules.length) + "/" + header.match.board.rules.length)
+        text: Texts.digits(header.round + "/" + header.match.board.rules.length)
         color: Theme.textSoft
         font.pixelSize: Theme.small
         wrapMode: Text.NoWrap

@@ -23,8 +23,8 @@ Item {
         LayoutMirroring.childrenInherit: true
 
         IconButton { objectName: "talk"; picture: "chat"; x: 16; y: 176; onClicked: overlay.talk.show() }
-        Item { // the rival's move is told in this place
-            opacity: overlay.match.lastMove.stage === OpponentController.Showing ? 0 : 1
+        Item { // the rival's move is told in this place, and its dice fly off from here
+            opacity: overlay.match.lastMove.stage === OpponentController.Hidden ? 1 : 0
             Behavior on opacity { NumberAnimation { duration: Theme.quick } }
 
             TimeoutMeter { objectName: "my time"; x: 180; y: 196; clock: overlay.clock; ofPlayer: true }

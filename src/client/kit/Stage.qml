@@ -34,6 +34,7 @@ FocusScope {
 
         // A scene has no corner to spare, so it steps back from the note that the connection is being restored
         readonly property real contentScale: 1 - (indicators.item?.noteHeight ?? 0) / Math.max(1, height)
+        readonly property size window: Qt.size(stage.width / scale, stage.height / scale)
 
         anchors { centerIn: parent; alignWhenCentered: false }
         width: 1080
@@ -64,7 +65,7 @@ FocusScope {
         DialogLayer {
             anchors.fill: parent
             contentScale: screen.contentScale
-            window: Qt.size(stage.width / screen.scale, stage.height / screen.scale)
+            window: screen.window
         }
         Repeater { // what lies over scenes and dialogs alike
             model: screen.seen ? ViewSlots.at("Stage/Above") : []
@@ -74,15 +75,17 @@ FocusScope {
                 source: modelData.view
             }
         }
+        MouseArea { // takes every touch; disabling the scene instead would turn all its buttons grey
+            anchors.fill: parent
+            enabled: InputBlocker.blocked
+        }
+        Curtain { // also over what is beside the screen
+            anchors.centerIn: parent
+            width: screen.window.width
+            height: screen.window.height
+            closed: stage.curtain && Loading.faded
+        }
         Framed {
-            MouseArea { // takes every touch; disabling the scene instead would turn all its buttons grey
-                anchors.fill: parent
-                enabled: InputBlocker.blocked
-            }
-            Curtain {
-                anchors.fill: parent
-                closed: stage.curtain && Loading.faded
-            }
             Loader {
                 id: indicators
                 anchors.fill: parent

@@ -10,6 +10,7 @@ ResultView {
     property date goldenUntil: UserResourceManager.goldenTicket.expireDate
     readonly property var table: dialog.table
     readonly property bool golden: goldenTime.text !== ""
+    readonly property bool takesTicket: !golden && dialog.tickets > 0
 
     component Cost: Row {
         property alias picture: sign.name
@@ -56,9 +57,10 @@ ResultView {
             id: costs
             anchors.centerIn: parent
             spacing: 36
-            Cost { picture: view.table.entrance > 0 ? "gem" : ""; text: view.table.entrance > 0 ? Texts.number(view.table.entrance) : Texts.of("free") }
+            Cost { visible: view.table.entrance > 0; picture: "gem"; text: Texts.number(view.table.entrance) }
+            Cost { visible: view.table.entrance === 0 && !view.takesTicket; text: Texts.of("free") }
             Cost { visible: view.golden; picture: "ticket_golden"; text: goldenTime.text }
-            Cost { visible: !view.golden && view.dialog.tickets > 0; picture: "ticket"; text: Texts.number(view.dialog.tickets) }
+            Cost { visible: view.takesTicket; picture: "ticket"; text: Texts.number(view.dialog.tickets) }
         }
     }
 }

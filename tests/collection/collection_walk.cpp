@@ -17,6 +17,8 @@ static void openCollection(Walk& walk)
 {
     walk.tap("options");
     walk.tap("collectables");
+    walk.see("collection > coverCount");
+    QVERIFY(walk.sees("collection > machine1")); // the list opens at its beginning
 }
 
 WALK(aCoverIsDrawnEquippedAndRolled)

@@ -43,12 +43,15 @@ PageFrame {
     }
 
     Drawer {
+        id: covers
+
         readonly property int missing: Math.min(60, Math.max(0, view.dialog.totalCovers - view.dialog.covers.length))
         visible: view.tab === DialogCollection.Covers
         model: [...view.dialog.covers, ...Array(missing).fill(0)]
         header: Column {
             width: 1040
             visible: view.dialog.covers.length > 0
+            onHeightChanged: Qt.callLater(covers.positionViewAtBeginning) // it grows upwards, out of sight
             MachineStrip {
                 anchors.horizontalCenter: parent.horizontalCenter
                 model: DiceMachineEntries.all()

@@ -135,6 +135,8 @@ WALK(theFirstVisitsAreIntroduced)
     walk.see("battlepass_tutorial_02");
     walk.picture("progress");
     walk.tap("tutorial next");
+    walk.see("slides");
+    walk.picture("token");
     walk.tap("slides > close");
     walk.tap("battlePass > close");
     walk.tap("passBar");

@@ -2,7 +2,6 @@
 
 #include "battle_pass_claims.h"
 #include "battle_pass_dialogs.h"
-#include "battle_pass_live_ops_content.h"
 #include "battle_pass_manager.h"
 #include "data/network_time.h"
 #include "data/unix_time.h"
@@ -165,7 +164,6 @@ void BattlePassPanel::showPremiumOffer()
 
 void BattlePassPanel::showInfo()
 {
-    InfoDialog::show(
-        game(), GameplayInfoType::BattlePass, { { "token_pass", the<BattlePassLiveOpsContent>().currencyIcon() } });
+    InfoDialog::show(game(), GameplayInfoType::BattlePass);
     the<Analytics>().desingEvent("BattlePass:Buttons:Info");
 }

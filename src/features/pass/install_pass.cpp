@@ -14,6 +14,7 @@
 #include "menu/arrival_steps.h"
 #include "menu/menu_slots.h"
 #include "menu_battle_pass.h"
+#include "pages/info_dialog.h"
 #include "purchases/shop.h"
 #include "tournaments/tournament_games.h"
 
@@ -60,8 +61,9 @@ void installPass(Game& game)
 {
     addPassSteps(game);
     sellPremiumTrack(game);
-    game.the<BattlePassLiveOpsContent>(); // these two listen from now on
+    auto& content = game.the<BattlePassLiveOpsContent>(); // these two listen from now on
     game.the<BattlePassReward>();
+    game.the<InfoPictures>().current["token_pass"] = [&content] { return content.currencyIcon(); };
 
     game.the<RouteManager>().add(
         "Menu/BattlePass", [&menu = game.the<MenuBattlePass>()](const QString&) { menu.onClick(); });

@@ -15,15 +15,16 @@ InfoDialog::InfoDialog()
 {
 }
 
-InfoDialog* InfoDialog::show(Game& game, GameplayInfoType type, const QHash<QString, QUrl>& replaced)
+InfoDialog* InfoDialog::show(Game& game, GameplayInfoType type)
 {
     InfoDialog* dialog = game.the<DialogManager>().spawn<InfoDialog>();
-    dialog->init(type, replaced);
+    dialog->init(type);
     return dialog;
 }
 
-static QUrl slidePicture(const ContentAsset& set, const QString& name)
+static QUrl slidePicture(Game& game, const ContentAsset& set, const QString& name)
 {
+    if (const auto current = game.the<InfoPictures>().current.value(name)) return current();
     const QString own = "/assets/pictures/" + name + ".svg";
     return set.files.value(name, QFile::exists(':' + own) ? QUrl("qrc:" + own) : QUrl());
 }
@@ -35,7 +36,7 @@ static QString slideText(Game& game, GameplayInfoType type, const QString& key)
     return game.the<LocalizationManager>().of(key, { game.the<ServerVariables>().getValue("top_user_count", 3) });
 }
 
-Routine InfoDialog::init(GameplayInfoType type, QHash<QString, QUrl> replaced)
+Routine InfoDialog::init(GameplayInfoType type)
 {
     m_type = type;
     report(0);
@@ -44,7 +45,7 @@ Routine InfoDialog::init(GameplayInfoType type, QHash<QString, QUrl> replaced)
             const QString picture = slide["InfoTexture"].toString();
             m_slides << QVariantMap { { "title", slide["titleKey"].toString() },
                 { "description", slideText(game(), type, slide["descriptionKey"].toString()) },
-                { "picture", replaced.value(picture, slidePicture(*set, picture)) } };
+                { "picture", slidePicture(game(), *set, picture) } };
         }
     m_failed = m_slides.isEmpty();
     emit changed();

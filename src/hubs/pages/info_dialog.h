@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/component.h"
 #include "kit/base_dialog.h"
 
 #include <QHash>
@@ -25,6 +26,16 @@ enum class GameplayInfoType {
     Journey,
 };
 
+/** Pictures of slides that change with time, by their names: a season has a token of its own. */
+class InfoPictures : public Component {
+    Q_OBJECT
+
+public:
+    using Component::Component;
+
+    QHash<QString, std::function<QUrl()>> current;
+};
+
 /**
  * Slides that explain a feature: `InfoDialog::show(game, GameplayInfoType::Album)`.
  *
@@ -32,8 +43,7 @@ enum class GameplayInfoType {
  *
  *     { "slides": [ { "titleKey": "…", "descriptionKey": "…", "InfoTexture": "trophy" } ] }
  *
- * The texture is a file of that asset, or else one of the game's own pictures. Whoever shows the slides can put another in
- * its place, as a season that has a token of its own.
+ * The texture is one of the `InfoPictures`, a file of that asset, or else one of the game's own pictures.
  */
 class InfoDialog : public BaseDialog {
     Q_OBJECT
@@ -44,7 +54,7 @@ class InfoDialog : public BaseDialog {
 public:
     InfoDialog();
 
-    static InfoDialog* show(Game& game, GameplayInfoType type, const QHash<QString, QUrl>& replaced = {});
+    static InfoDialog* show(Game& game, GameplayInfoType type);
 
     Q_INVOKABLE void report(int slide) const;
 
@@ -52,7 +62,7 @@ signals:
     void changed();
 
 private:
-    Routine init(GameplayInfoType type, QHash<QString, QUrl> replaced);
+    Routine init(GameplayInfoType type);
 
     GameplayInfoType m_type = GameplayInfoType::Album;
     QVariantList m_slides;

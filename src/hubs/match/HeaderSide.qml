@@ -55,7 +55,7 @@ Tappable {
             text: side.player.card.name
             font.pixelSize: Theme.small
             minimumPixelSize: 18
-            lineHeight: 0.7
+            lineHeight: 0.85
             maximumLineCount: 2
             elide: Text.ElideRight
         }

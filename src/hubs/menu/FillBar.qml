@@ -17,7 +17,7 @@ Rectangle {
     Rectangle {
         visible: bar.fraction > 0
         anchors { left: parent.left; top: parent.top; bottom: parent.bottom; margins: 6 }
-        width: Math.max(height, (parent.width - 12) * Math.min(1, bar.fraction))
+        width: height + (parent.width - 12 - height) * Math.min(1, bar.fraction)
         radius: height / 2
         gradient: Gradient {
             GradientStop { position: 0; color: bar.ground.rim }

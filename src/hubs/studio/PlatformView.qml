@@ -53,6 +53,7 @@ Item {
             anchors.fill: parent
             active: view.dialog.page.toString() !== ""
             opacity: view.ready ? 1 : 0
+            Behavior on opacity { NumberAnimation { duration: Theme.calm; easing.type: Easing.InQuint } } // its first frames are blank
             Component.onCompleted: setSource(view.dialog.browser, { dialog: view.dialog }) // it loads while the sheet slides in
         }
         CloseButton {

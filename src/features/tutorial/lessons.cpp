@@ -63,7 +63,7 @@ const std::vector<Lesson>& Lesson::all()
               roll("44444"),
               play(Quorvo, { .text = "new_tutorial_09", .icons = { "five_of_a_kind" }, .mood = Normal, .pulsing = { "rule*" } }, { .tellsScores = true, .event = "QuorvoPlayed" }),
 
-              say({ .text = "new_tutorial_11", .button = "new_tutorial_db_play", .light = "their6 + their12", .pulsing = { "their*" } }),
+              say({ .text = "new_tutorial_11", .button = "new_tutorial_db_play", .light = "their0 + their5, their6 + their12", .pulsing = { "their*" } }),
               watch(FourOfAKind, "66663"),
               offerToSkip(),
               say({ .text = "new_tutorial_10", .icons = { "five_of_a_kind" }, .button = next, .light = "row6 + row7, row11", .pulsing = { "rule6", "rule7", "rule11" } }),

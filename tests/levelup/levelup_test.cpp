@@ -1,8 +1,14 @@
+#include "data/database.h"
+#include "data/levels.h"
+#include "data/user_data.h"
 #include "engine/preferences.h"
 #include "kit/dialog_manager.h"
 #include "levelup/level_up_controller.h"
+#include "levelup/level_up_dialog.h"
 #include "pages/dialog_rate.h"
-#include "support/stage.h"
+#include "server/core/levels.h"
+#include "support/message.h"
+#include "support/online_stage.h"
 
 #include <QTest>
 
@@ -27,6 +33,19 @@ private slots:
             DialogRate::showIfWanted(stage.game);
             QCOMPARE(dialogs.opened<DialogRate>() != nullptr, it.wished);
         }
+    }
+
+    void aLevelWithoutGemsIsLeftLikeAnyOther()
+    {
+        OnlineStage stage;
+        stage.signIn();
+        stage.server->record(stage.game.the<UserData>().userID()).change("exp", expFor(2));
+        stage.game.the<Database>().init<Levels>(message("{'levels': [{'exp': 40, 'reward': 0}]}"));
+        auto& dialogs = stage.game.the<DialogManager>();
+        dialogs.spawn<LevelUpDialog>(DialogShowOption::OnTop, [](LevelUpDialog& dialog) { dialog.newLevel = 2; })->collect();
+        QVERIFY(stage.passUntil([&] { return stage.game.the<LevelUpController>().collectedLevel() == 2; }));
+        stage.pass(1);
+        QVERIFY(!dialogs.hasAny());
     }
 };
 

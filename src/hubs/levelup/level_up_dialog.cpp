@@ -65,6 +65,7 @@ void LevelUpDialog::report()
 Routine LevelUpDialog::askForReward()
 {
     const auto answer = co_await ask(game(), collectLevelReward);
+    if (answer) close(); // where no gems have taken its place
     if (!answer.refused()) co_return;
     DialogMessage::show(game(), { .message = "level_reward_refused", .title = "sorry" });
     the<HomeData>().request(); // the server may count other levels as paid

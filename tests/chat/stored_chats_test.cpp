@@ -4,6 +4,7 @@
 #include <QSqlDatabase>
 #include <QSqlQuery>
 #include <QTest>
+#include <sys/resource.h>
 
 using Type = ChatMessage::MessageType;
 
@@ -65,6 +66,15 @@ private slots:
             QCOMPARE(say("again"), 2);
             QVERIFY(QFile::exists(path + ".damaged"));
         }
+
+        rlimit files;
+        getrlimit(RLIMIT_NOFILE, &files);
+        const rlimit none { 0, files.rlim_max };
+        setrlimit(RLIMIT_NOFILE, &none);
+        say("unheard"); // the game has too many files open; nothing is wrong with this one
+        setrlimit(RLIMIT_NOFILE, &files);
+        QCOMPARE(say("hi"), 3);
+
         QVERIFY(QFile::remove(path + ".damaged") && QFile::remove(path) && QDir().mkdir(path)); // nobody can read that
         QCOMPARE(say("hello"), 1);
     }

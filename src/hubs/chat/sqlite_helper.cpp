@@ -5,6 +5,7 @@
 #include "wire/json.h"
 
 #include <QDir>
+#include <QFileInfo>
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <QSqlDatabase>
@@ -64,7 +65,8 @@ void SqliteHelper::open()
 QSqlQuery SqliteHelper::run(const QString& sql, const QVariantList& values)
 {
     QSqlQuery query = attempt(sql, values);
-    if (tellsOfDamage(query.lastError()) || !QSqlDatabase::database(m_connection, false).isOpen()) {
+    const QFileInfo file(m_path); // a sound one may fail to open, too: when the game has too many open
+    if (tellsOfDamage(query.lastError()) || !file.isFile() || !file.isReadable()) {
         qWarning("The stored chats are damaged, and begin anew");
         query.clear();
         QSqlDatabase::database(m_connection, false).close();

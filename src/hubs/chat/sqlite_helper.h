@@ -7,7 +7,7 @@ class QSqlQuery;
 /**
  * The private messages on this device; the server hands each out only while it is new. Make one for each use.
  *
- * What fails is logged, and reads as nothing. A damaged file, or one that can't be opened, is set aside and a new one begun.
+ * What fails is logged, and reads as nothing. A damaged file, or one that can't be read, is set aside and a new one begun.
  */
 class SqliteHelper {
 public:

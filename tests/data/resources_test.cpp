@@ -294,7 +294,7 @@ void ResourcesTest::whatIsNothingIsNotGiven()
     Player player;
     QCOMPARE(list(player.rewards(R"({"gem": 0, "ticket": -3, "goldenTicket": 0, "diceCover": 0, "avatar": -1,
         "RealtimeTicket": 0, "rubyChest": 1})")),
-        "rubyChest 1");
+        "ticket -3, rubyChest 1");
     player.tell(R"({"user_resources": [{"resource_id": 5, "amount": 1, "collectable_id": 0},
         {"resource_id": 5, "amount": 1, "collectable_id": 12}]})");
     QVERIFY(!player.holdings.diceCover->hasCollectable(0) && player.holdings.diceCover->hasCollectable(12));

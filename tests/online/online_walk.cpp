@@ -59,7 +59,8 @@ WALK(aToastTellsOfAMoveElsewhere)
     walk.tap("roll");
     walk.tap("rule12");
     walk.tap("play");
-    walk.until([&] { return walk.find("last move"); });
+    walk.until([&] { return walk.find("last move") || walk.find("2/13"); });
+    QVERIFY(!walk.find("2/13")); // the round lasts until that move has landed
     QVERIFY(!walk.find("toast")); // it would lie on the dice that show the move
 
     walk.server().situations.instantOpponents = false;

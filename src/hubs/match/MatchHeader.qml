@@ -16,8 +16,8 @@ Item {
             if (rules[i].score >= 0) ++mine
             if (rules[i].opponentScore >= 0) ++theirs
         }
-        const isHalf = opponent.onTurn && mine > theirs // the opponent still plays the player's last round
-        return isHalf ? mine : Math.min(mine + 1, rules.length)
+        const isAlone = match.namesRules || match.quits // against a score, or a game that is over
+        return Math.min((isAlone ? mine : Math.min(mine, theirs)) + 1, rules.length)
     }
 
     LayoutMirroring.enabled: false

@@ -1,6 +1,7 @@
 #include "data/user_data.h"
 #include "engine/preferences.h"
 #include "kit/dialog_manager.h"
+#include "support/sight.h"
 #include "support/walk.h"
 
 #include <QQuickItem>
@@ -44,7 +45,10 @@ WALK(threeDaysOfTheCalendar)
     QCOMPARE(walk.record().amount("ticket"), tickets + 1);
 
     meetTheCalendar(walk);
+    const QPoint finger = Sight::middleOf(walk.found("calendar_title")).toPoint();
+    QTest::mousePress(&walk.window(), Qt::LeftButton, {}, finger);
     walk.back(); // neither the day's reward nor the month's gift is lost
+    QTest::mouseRelease(&walk.window(), Qt::LeftButton, {}, finger); // on a calendar that is on its way out
     walk.see("reward");
     walk.tap("ok");
     walk.tap("open");

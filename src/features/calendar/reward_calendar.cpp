@@ -50,7 +50,7 @@ Routine RewardCalendar::present(CalendarData data)
     });
     connect(m_dialog, &RewardCalendarManager::hurried, this, [this] {
         m_layingOut.stop();
-        m_dialog->setStage(DaysShown);
+        play(DaysShown, {}, 0); // does nothing when the calendar has closed under the finger
     });
 
     m_layingOut = layOut();

@@ -48,7 +48,7 @@ Item {
             } else if (info.status === WebEngineView.LoadSucceededStatus) {
                 body.dialog.log("CallOnLoaded", info.url)
                 body.loaded(info.url)
-                runJavaScript("navigator.userAgent", (agent) => body?.dialog.log("CallFromJS", "ua=" + agent))
+                body.dialog.log("CallFromJS", "ua=" + profile.httpUserAgent) // asking the page crashes Qt 6.4 when it closes meanwhile
             } else if (info.status === WebEngineView.LoadFailedStatus) {
                 body.dialog.log(info.errorDomain === WebEngineView.HttpErrorDomain ? "CallOnHttpError" : "CallOnError", info.errorString)
                 body.failed = true

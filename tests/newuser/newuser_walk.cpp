@@ -10,6 +10,15 @@
 
 #include <QQuickItem>
 
+/** Its own button shows only while the page is slow, and a browser keeps its own time. */
+static void leavePlatform(Walk& walk)
+{
+    walk.see("platform");
+    walk.pass(1);
+    walk.back();
+    walk.gone("platform");
+}
+
 static void startAsNewUser(Walk& walk, Language language = Language::English)
 {
     walk.server().options.set("new-onboarding");
@@ -80,7 +89,7 @@ static void takeTheWholeWay(Walk& walk, Language language)
     walk.see("new_tutorial_shop");
     walk.picture("coins");
     walk.tap("coins");
-    walk.tap("platform > close");
+    leavePlatform(walk);
     walk.see("new_tutorial_44");
     walk.picture("journey");
     walk.tap("journeyBar");
@@ -173,7 +182,7 @@ WALK(theNewUserOnboardingGoesOnAfterEveryRestart)
     QCOMPARE(coins(walk), 50);
     walk.restart();
     walk.tap("coins");
-    walk.tap("platform > close");
+    leavePlatform(walk);
     walk.see("new_tutorial_44");
     walk.restart();
     for (int start = 0; start < 2; ++start) { // a tour that is broken off comes again

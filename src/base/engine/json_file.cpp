@@ -5,6 +5,7 @@
 #include <QJsonDocument>
 #include <QTemporaryFile>
 #include <cstdio>
+#include <fcntl.h>
 #include <unistd.h>
 
 static const char damaged[] = ".damaged";
@@ -16,10 +17,12 @@ bool JsonFile::exists() const
 
 std::optional<QJsonObject> JsonFile::read() const
 {
-    QFile file(m_path);
-    if (!file.open(QIODevice::ReadOnly)) { // asked first whether it exists, one that is just being replaced may say no
-        if (!file.exists()) return QJsonObject();
-        qWarning("%s can't be opened: %s", qPrintable(m_path), qPrintable(file.errorString()));
+    // Only the attempt to open it tells whether there is one: asked before or after, the answer may be another
+    const int handle = ::open(QFile::encodeName(m_path), O_RDONLY | O_CLOEXEC);
+    if (handle < 0 && errno == ENOENT) return QJsonObject();
+    QFile file;
+    if (handle < 0 || !file.open(handle, QIODevice::ReadOnly, QFile::AutoCloseHandle)) {
+        qWarning("%s can't be opened: %s", qPrintable(m_path), qPrintable(qt_error_string(errno)));
         return {};
     }
     QJsonParseError error;

@@ -13,9 +13,9 @@
 
 #include <QLoggingCategory>
 
-static Q_LOGGING_CATEGORY(
-    tournamentsLog, "brisundal.tournaments", QtWarningMsg) static constexpr char lastClickedTournamentIdKey[]
-    = "LastClickedTournament";
+static constexpr char lastClickedTournamentIdKey[] = "LastClickedTournament";
+
+Q_LOGGING_CATEGORY(tournamentsLog, "brisundal.tournaments", QtWarningMsg)
 
 static const Command<> tournamentsDataCommand {
     { .handler = "TournamentsRequestHandler", .name = "TOUR_GetData", .underHandler = true, .test = ErrorTest::NoTest },

@@ -15,8 +15,8 @@ Rectangle {
 
     property real ratio: total > 0 ? Math.max(0, Math.min(1, value / total)) : 0
 
-    /** Where the filling ends at a ratio, in the middle of its round end: for marks along the bar. */
-    function endAt(ratio: real): real { return radius + (width - height) * ratio }
+    /** Where the filling ends at a ratio: for marks along the bar. */
+    function endAt(ratio: real): real { return height + (width - height) * ratio }
 
     implicitWidth: 600
     implicitHeight: 60 // its text needs 48

@@ -15,10 +15,11 @@ GameButton {
 
     property string currency: "gem" ///< "money", "free", "ad", or the picture of what is paid with
     property real price
+    property int tickets ///< that are due as well
     property real oldPrice ///< struck out, where it is higher
     property bool affordable: true ///< if not it can still be pressed: that leads to the shop
 
-    readonly property bool free: currency === "free" || currency === "ad" || price <= 0
+    readonly property bool free: currency === "free" || currency === "ad" || (price <= 0 && tickets <= 0)
 
     function written(amount: real): string {
         return currency === "money" ? Texts.money(amount) : Texts.number(amount)
@@ -27,9 +28,10 @@ GameButton {
     implicitWidth: Math.max(300, leftPadding + rightPadding + contentItem.implicitWidth)
     horizontalPadding: Theme.gap
     ground: currency === "ad" ? Theme.neutral : free || currency === "money" ? Theme.go : Theme.special
-    picture: currency === "ad" ? "video" : free || currency === "money" ? "" : currency
+    picture: currency === "ad" ? "video" : price <= 0 || free || currency === "money" ? "" : currency
     onPriceChanged: pause()
     onCurrencyChanged: pause()
+    onTicketsChanged: pause()
 
     component Words: GameText {
         height: parent.height
@@ -56,10 +58,17 @@ GameButton {
                 anchors.verticalCenter: parent.verticalCenter
             }
             Words {
-                visible: !button.free || !button.text
+                visible: button.free ? !button.text : button.price > 0
                 text: button.free ? Texts.of("free") : button.written(button.price)
                 color: !button.enabled ? Theme.disabled.text : button.affordable || button.free ? button.ground.text : Theme.bad
             }
+            Picture {
+                visible: button.tickets > 0
+                name: "ticket"
+                size: button.pictureSize
+                anchors.verticalCenter: parent.verticalCenter
+            }
+            Words { visible: button.tickets > 0; text: Texts.number(button.tickets) }
         }
     }
     Rectangle {

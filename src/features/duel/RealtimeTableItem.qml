@@ -50,9 +50,9 @@ Plate {
     PriceButton {
         objectName: "table" + item.number
         anchors { left: name.left; right: name.right; bottom: parent.bottom; bottomMargin: 34; rightMargin: 10 }
-        currency: item.table.entrance || !item.table.tickets ? "gem" : "ticket" // a table without a stake isn't free
-        price: item.table.entrance || item.table.tickets
-        affordable: currency === "ticket" || UserResourceManager.gem.amount >= price
+        price: item.table.entrance
+        tickets: item.table.tickets
+        affordable: UserResourceManager.gem.amount >= price
         onClicked: item.chosen()
     }
 }

@@ -26,7 +26,7 @@ RewardScreen {
         property int count: sample.variant === "gems" ? 1 : sample.variant === "extreme" ? 28 : 3
         property bool ready: true
         property bool seen: sample.variant === "chest"
-        property string reason: sample.variant === "gems" ? "The prize for your wins" : ""
+        property string reason: sample.variant === "gems" ? "win_track_reward" : ""
         property string button: count === 1 ? "ok" : "next"
         property var masterPage: null
         function onClicked() { }

@@ -12,7 +12,7 @@ Item {
     }
     Rectangle {
         id: shade
-        anchors.fill: parent
+        anchors { fill: parent; margins: -4000 } // also over what is beside the screen
         color: Qt.alpha(Theme.shade, 0.5)
         opacity: Loading.waiting ? 1 : 0
         visible: opacity > 0

@@ -41,12 +41,10 @@ FocusScope {
         height: Math.min(2520, stage.height / scale)
         scale: Math.max(0.01, Math.min(stage.width / 1080, stage.height / 1920))
 
-        component Framed: Item { // shows nothing beside the screen, in a window of another shape
+        Item { // shows nothing beside the screen, in a window of another shape
             anchors.fill: parent
             clip: screen.width * screen.scale < stage.width - 1 || screen.height * screen.scale < stage.height - 1
-        }
 
-        Framed {
             Image {
                 anchors.fill: parent
                 source: screen.seen || !stage.curtain ? "qrc:/assets/pictures/background.jpg" : ""
@@ -85,13 +83,11 @@ FocusScope {
             height: screen.window.height
             closed: stage.curtain && Loading.faded
         }
-        Framed {
-            Loader {
-                id: indicators
-                anchors.fill: parent
-                active: screen.seen
-                source: "Indicators.qml"
-            }
+        Loader {
+            id: indicators
+            anchors.fill: parent
+            active: screen.seen
+            source: "Indicators.qml"
         }
         Connections {
             target: stage.Window.window

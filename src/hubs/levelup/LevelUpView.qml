@@ -60,6 +60,7 @@ Item {
             font.pixelSize: Theme.large
         }
         Plate {
+            visible: view.dialog.gems > 0
             anchors.horizontalCenter: parent.horizontalCenter
             width: Math.max(420, prize.width + 2 * Theme.margin)
             height: 190
@@ -86,7 +87,7 @@ Item {
             height: 180
             ground: Theme.go
             textSize: Theme.huge
-            text: Texts.of("collect")
+            text: Texts.of(view.dialog.gems > 0 ? "collect" : "continue")
             onClicked: view.dialog.collect()
             Shine { pause: 2 }
         }

@@ -58,7 +58,7 @@ PageFrame {
                 text: portrait.shown.name
                 color: portrait.shown.premium ? Theme.premium : Theme.text
                 font.pixelSize: 64
-                wrapMode: Text.Wrap
+                wrapMode: Text.WordWrap
                 maximumLineCount: 2
                 elide: Text.ElideRight
             }

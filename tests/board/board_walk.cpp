@@ -6,6 +6,7 @@
 #include "kit/loading.h"
 #include "menu/menu_ui_manager.h"
 #include "rewards/user_reward_manager.h"
+#include "support/least_replies.h"
 #include "tournaments/board_event.h"
 
 /** The cell on which the player's piece is seen. */
@@ -109,6 +110,10 @@ WALK(threeBoardsAreCrossedAndThePrizeIsCollected)
     walk.pass(1);
     QVERIFY(!walk.find("boardEvent"));
 }
+LEAST_REPLIES(threeBoardsAreCrossedAndThePrizeIsCollected, { "UserData", { "unfinished_games" } },
+    { "PlayMatch", { "last_roll", "last_score_update", "match_id", "dice_cover", "has_golden_avatar" } },
+    { "Roll", { "last_score_update" } },
+    { "GetLeaderboard", { "last_roll", "last_score_update", "match_id", "dice_cover" } });
 
 WALK(aPrizeThatTheHoldingsHaveToldAlreadyCountsOnce)
 {
@@ -181,6 +186,8 @@ WALK(rivalsMoveAndARestartFindsThePiece)
     walk.tap("go_get_token");
     walk.see("menu");
 }
+LEAST_REPLIES(
+    rivalsMoveAndARestartFindsThePiece, { "RivalState", { "match_id", "last_roll", "dice_cover", "avatar_parts", "exp" } });
 
 WALK(theBoardEventKeepsOutOfTheWayAndLeadsBack)
 {

@@ -79,9 +79,10 @@ void SnakeAndLadderRequestHandler::onRivalState(const ServerObjectMap& push)
 {
     const auto rival = read<Snakes::RivalResponse>(push, "rival_response");
     if (!rival || !self()) return;
-    // The push names no tournament, and the player may sit in a match of another one, too
+    // The push names no tournament, and the player may sit in a match of another one, too. A match may also go unnamed
     const auto& [takenCells, users, profiles] = *rival;
-    if (std::ranges::any_of(users, [this](const auto& it) { return it.matchId != self()->matchId; })) return;
+    const int match = self()->matchId;
+    if (std::ranges::any_of(users, [=](const auto& it) { return it.matchId && match && it.matchId != match; })) return;
 
     the<SnakeAndLadderManager>().takenCells = takenCells;
     for (size_t index = 0; index < users.size(); ++index)

@@ -1,8 +1,8 @@
 #include "data/user_data.h"
 #include "engine/preferences.h"
 #include "kit/dialog_manager.h"
+#include "support/least_replies.h"
 #include "support/sight.h"
-#include "support/walk.h"
 
 #include <QQuickItem>
 
@@ -59,6 +59,7 @@ WALK(threeDaysOfTheCalendar)
     QCOMPARE(walk.record().amount("gem"), gems + 25);
     QCOMPARE(walk.the<UserData>().diceToken(), walk.record().amount("diceToken"));
 }
+LEAST_REPLIES(threeDaysOfTheCalendar, { "UserData", { "collected_month_rewards" } });
 
 namespace {
 

@@ -18,14 +18,14 @@ struct CalendarPrize {
 };
 
 struct CalendarEntry {
-    int day = 0;
     QString type;
+    int day = 0; ///< of a month's gift; the weeks' rewards follow each other
     std::vector<CalendarPrize> prizes;
 
     template <class Fields> void fields(Fields& field)
     {
-        field(required("day"), day);
         field(required("type"), type);
+        field({ "day", type == "month_reward" }, day);
         field(required("rewards"), asJson(prizes));
     }
 };

@@ -1,5 +1,6 @@
 #include "deck_steps.h"
 #include "match/match.h"
+#include "support/least_replies.h"
 
 static void comeBackToTheCards(Walk& walk)
 {
@@ -60,6 +61,8 @@ WALK(aZeroIsRevivedAndADeckFinished)
     walk.see("own row");
     walk.picture("ranking");
 }
+LEAST_REPLIES(aZeroIsRevivedAndADeckFinished, { "DECK_PlayMatch", { "dice_cover", "has_golden_avatar" } },
+    { "DECK_ExitGame", { "rewards" } });
 
 WALK(aFreeDeckGridIsResumedAndWon)
 {

@@ -4,7 +4,7 @@
 #include "match/match_result.h"
 #include "online/normal_match_games.h"
 #include "server/features/ladder/ladder_game.h"
-#include "support/walk.h"
+#include "support/least_replies.h"
 
 #include <QQuickItem>
 
@@ -116,6 +116,9 @@ WALK(aFreeGameEndsAlthoughItsAdFails)
         QCOMPARE(playTheLastTurn(walk, false), MatchResult::Lose);
     }
 }
+LEAST_REPLIES(aFreeGameEndsAlthoughItsAdFails,
+    { "PHT_QuitGame", { "rewards", "is_best", "last_high_score", "show_ad", "tournament_finished" } },
+    { "PlayRound", { "rewards" } });
 
 WALK(aFreeGameThatIsRefusedLeadsBackToTheMenu)
 {

@@ -3,7 +3,7 @@
 #include "match/match.h"
 #include "server/hubs/masters/masters.h"
 #include "shop/shop_free_item.h"
-#include "support/walk.h"
+#include "support/least_replies.h"
 
 /** Takes what the reward screen shows, and sees that the game then holds what the server does. */
 static void takeShopRewards(Walk& walk, Walk::Line line = Walk::Line::current())
@@ -168,6 +168,7 @@ WALK(aGiftCodePaysForAMasterAndTickets)
     walk.pass(2);
     QVERIFY(walk.sees("gem_shop1"));
 }
+LEAST_REPLIES(aGiftCodePaysForAMasterAndTickets, { "BuyFromShop", { "amount" } });
 
 WALK(aMasterChestWithNothingNewCostsNothing)
 {

@@ -178,7 +178,7 @@ WALK(twoGamesFoundJoinChatPlayAndPart)
 LEAST_REPLIES(twoGamesFoundJoinChatPlayAndPart, { "CLAN_Create", { "error", "description" } }, { "CLAN_Edit", { "error" } },
     { "CLAN_RequestJoin", { "error" } }, { "CLAN_AcceptJoinRequest", { "error" } }, { "CLAN_Promote", { "error" } },
     { "CLAN_Kick", { "error" } }, { "CLAN_SendChatMessage", { "error" } }, { "CLAN_GetMembers", { "clan_rank" } },
-    { "CLAN_ChatHistory", { "score" } });
+    { "CLAN_ChatHistory", { "score" } }, { "CLAN_Search", { "description", "required_level", "member_count", "score" } });
 
 WALK(aGuestHasToLinkAnAccountBeforeJoining)
 {

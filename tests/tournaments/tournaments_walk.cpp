@@ -72,6 +72,7 @@ WALK(newTournamentsAreOfferedOnce)
     walk.picture("events");
     QVERIFY(!walk.the<TournamentsManager>().reloadTournaments);
 }
+LEAST_REPLIES(newTournamentsAreOfferedOnce, { "UserData", { "leaderboard" } });
 
 WALK(theLeagueAloneLeavesRoomForAnOffer)
 {

@@ -85,3 +85,5 @@ WALK(theLeagueAloneLeavesRoomForAnOffer)
     QVERIFY(walk.the<MenuBannersController>().wallpaper(record).isValid());
     walk.picture("home");
 }
+LEAST_REPLIES(theLeagueAloneLeavesRoomForAnOffer, { "UserData", { "piggy_data" } },
+    { "HomeData", { "userPiggyData", "user_battle_pass", "battle_pass", "race_data" } });

@@ -6,6 +6,7 @@
 #include "kit/loading.h"
 #include "menu/menu_ui_manager.h"
 #include "rewards/user_reward_manager.h"
+#include "server/features/board/board_match.h"
 #include "support/least_replies.h"
 #include "tournaments/board_event.h"
 
@@ -146,6 +147,30 @@ WALK(aPrizeThatIsNotKnownYetIsFetchedByAReload)
     walk.clearTheWay();
     QVERIFY(rewards.getTournamentReward(20));
     QVERIFY(walk.the<Preferences>().has("get-reward-20") && !walk.find("boardEvent"));
+}
+
+WALK(whoWinsNothingSeesTheRankingOnce)
+{
+    startOnTheBoard(walk);
+    rollAndWait(walk, 2, 2);
+    auto all = walk.server().commonRecord().load<BoardMatches>();
+    std::vector<BoardSeat>& seats = all.matches.back().seats;
+    seats.push_back(seats.back()); // a fourth rival, for whom the last prize is
+    for (BoardSeat& seat : seats)
+        if (seat.player != walk.record().id()) std::tie(seat.score, seat.canEarnReward) = std::tuple(99, true);
+    walk.server().commonRecord().save(all);
+
+    walk.tap("exit");
+    walk.see("boardEvent");
+    walk.skipHours(10.1);
+    walk.clearTheWay();
+    tapTheBoardIcon(walk);
+    walk.see("board ranking > new_tutorial_db_fine");
+    walk.tap("board ranking > collect");
+    walk.gone("boardEvent");
+    walk.the<Loading>().loadScene("Menu");
+    walk.clearTheWay();
+    QVERIFY(!walk.find("boardEvent"));
 }
 
 WALK(whoNeverPlayedGetsNoRankingButTheNextRound)

@@ -1,6 +1,7 @@
 #include "data/resource_holdings.h"
 #include "data/user_data.h"
 #include "engine/preferences.h"
+#include "journey/journey_dialog.h"
 #include "journey/journey_manager.h"
 #include "kit/dialog_manager.h"
 #include "kit/loading.h"
@@ -137,6 +138,19 @@ WALK(aJourneyThatIsCutShortHoldsNobodyUp)
     QVERIFY(!walk.the<DialogManager>().isBusy());
     QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
     QCOMPARE(walk.the<UserData>().diceToken(), walk.record().amount("diceToken"));
+}
+
+WALK(whoWentOnElsewhereFindsTheJourneyWhereItIs)
+{
+    startJourneyAt(walk, 4);
+    walk.tap("journeyBar");
+    walk.clearTheWay();
+    walk.the<Preferences>().set("JourneyLevel", 2); // as far as another device would know
+    walk.restart();
+    walk.clearTheWay();
+    walk.tap("journeyBar");
+    walk.see("journey > info");
+    QCOMPARE(walk.the<DialogManager>().opened<JourneyDialog>()->property("level"), 4);
 }
 
 WALK(aNewUserIsShownTheirTournaments)

@@ -68,8 +68,8 @@ int MenuJourneyLogic::userLevel() const
 
 int MenuJourneyLogic::journeyLevel() const
 {
-    const int stored = the<Preferences>().get<int>(journeyLevelKey); // maybe by another player of this device
-    return std::min(userLevel(), stored > 0 ? stored : the<JourneyManager>().claimedLevel());
+    const int seenHere = the<Preferences>().get<int>(journeyLevelKey); // the player may have gone on on another device
+    return std::min(userLevel(), std::max(seenHere, the<JourneyManager>().claimedLevel()));
 }
 
 void MenuJourneyLogic::checkJourney()

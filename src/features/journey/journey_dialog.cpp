@@ -48,7 +48,7 @@ void JourneyDialog::initDialog(int journeyLevel, const std::vector<ClaimedJourne
     if (!tour.empty()) { // it has no place for reward screens
         for (const ClaimedJourneyTier& claimed : claimedTiers)
             the<UserResourceManager>().applyGrant(*claimed.rewards.grant);
-        m_presentation = showJourneyGuid(tour);
+        m_presentation = showJourneyGuid(tour, claimedTiers);
     } else if (!claimedTiers.empty()) {
         m_presentation = levelUpProcess(claimedTiers);
     }
@@ -87,9 +87,12 @@ void JourneyDialog::dismiss()
 }
 
 /** It closes by itself. */
-void JourneyDialog::hide()
+void JourneyDialog::hide(const std::vector<ClaimedJourneyTier>& claimedTiers)
 {
     the<AudioManager>().play("Click");
+    if (!claimedTiers.empty())
+        the<Analytics>().desingEvent(
+            QString("JourneyProgress:Progress:tier_level_%1").arg(claimedTiers.back().tier.unlockLevel));
     close();
 }
 
@@ -117,13 +120,11 @@ Routine JourneyDialog::levelUpProcess(std::vector<ClaimedJourneyTier> claimedTie
         co_await showFeatureDialog(claimed.tier, &claimed == &claimedTiers.back());
         gainRockRewardBubbles(claimed.tier.id);
     }
-    the<Analytics>().desingEvent(
-        QString("JourneyProgress:Progress:tier_level_%1").arg(claimedTiers.back().tier.unlockLevel));
-    hide();
+    hide(claimedTiers);
 }
 
 /** From the surface down past the tournaments for new players. The lowest of them is theirs at once. */
-Routine JourneyDialog::showJourneyGuid(std::vector<int> tournaments)
+Routine JourneyDialog::showJourneyGuid(std::vector<int> tournaments, std::vector<ClaimedJourneyTier> claimedTiers)
 {
     for (int rock : tournaments)
         m_veiled[rock] = true;
@@ -140,7 +141,7 @@ Routine JourneyDialog::showJourneyGuid(std::vector<int> tournaments)
         co_await fillSlider(1);
     }
     co_await showFeatureDialog(m_tiers[size_t(tournaments.front())], true);
-    hide();
+    hide(claimedTiers);
     emit the<JourneyTutorial>().closeJourney();
 }
 

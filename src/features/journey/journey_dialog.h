@@ -48,10 +48,10 @@ signals:
 private:
     QVariantMap rockOf(const JourneyTier& tier) const;
     std::vector<int> rocksOfTour() const;
-    void hide();
+    void hide(const std::vector<ClaimedJourneyTier>& claimedTiers);
 
     Routine levelUpProcess(std::vector<ClaimedJourneyTier> claimedTiers);
-    Routine showJourneyGuid(std::vector<int> tournaments);
+    Routine showJourneyGuid(std::vector<int> tournaments, std::vector<ClaimedJourneyTier> claimedTiers);
     Routine move(double& height, double to, double duration);
     Routine riseTo(int level);
     Routine fillSlider(int level);

@@ -74,8 +74,8 @@ int MenuJourneyLogic::journeyLevel() const
 
 void MenuJourneyLogic::checkJourney()
 {
+    if (!pendingJourney()) showBar(); // first: on any change, the pass looks whether the journey is over
     showButtons();
-    if (!pendingJourney()) showBar();
 }
 
 void MenuJourneyLogic::showButtons()

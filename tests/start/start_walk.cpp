@@ -1,6 +1,9 @@
 #include "data/user_data.h"
 #include "engine/json_file.h"
 #include "kit/audio_manager.h"
+#include "kit/loading.h"
+#include "link/credentials.h"
+#include "race/current_race.h"
 #include "support/walk.h"
 
 WALK(aNewPlayerComesInAndComesBack)
@@ -74,4 +77,29 @@ WALK(theLoadingScreenIsDressedFromTheSecondStartOn)
     walk.tap("slotMachine");
     walk.see("menu"); // the game was ready before the reels
     QVERIFY(!reelsAreHeard());
+}
+
+WALK(anotherAccountFindsNothingOfTheLastOne)
+{
+    walk.start({ .veteran = true });
+    walk.tap("newGame");
+    walk.tap("playOnline");
+    walk.tap("back");
+    walk.see("game");
+    RaceEventData race;
+    race.state = RaceEventState::InProgressAndJoined;
+    walk.the<CurrentRace>().set(race);
+    walk.see("race");
+
+    walk.server().situations.damage = [](const QString& name, ServerObjectMap message) { // it may leave out what there isn't
+        if (name != "HomeData") return message;
+        message.remove("current_games");
+        message.remove("race_data");
+        return message;
+    };
+    const auto other = walk.server().store().createAccount("elsewhere").value();
+    walk.the<Credentials>().switchTo(ServerObjectMap().put("username", other.userName).put("password", other.password));
+    walk.until([&] { return walk.the<Loading>().sceneName() == "Loading"; });
+    walk.clearTheWay();
+    QVERIFY(!walk.find("game") && !walk.find("race"));
 }

@@ -5,6 +5,7 @@
 #include "lookup.h"
 #include "server_clock.h"
 #include "tournament_kinds.h"
+#include "user_data.h"
 
 std::optional<std::vector<int>> prepareScores(const QString& text)
 {
@@ -57,6 +58,11 @@ template <class T> static void add(std::vector<T>& games, const std::optional<T>
 UserGameData::UserGameData(Game& game)
     : m_game(game)
 {
+    connect(&game.the<UserData>(), &UserData::initialized, this, [this] { // it may be another player
+        m_games = {};
+        emit received({});
+        emit changed();
+    });
 }
 
 bool UserGameData::gameListReceived(const ServerObjectMap& currentGames)

@@ -2,6 +2,7 @@
 
 #include "current_race.h"
 #include "data/reward_event_visibility.h"
+#include "data/user_data.h"
 #include "link/reply_steps.h"
 #include "menu/menu_slots.h"
 #include "race_event_request_handler.h"
@@ -15,6 +16,8 @@ void installRace(Game& game)
         if (data) race.set(*data);
         return data || !reply.has("race_data");
     });
+    QObject::connect(
+        &game.the<UserData>(), &UserData::initialized, &race, [&race] { race.set({}); }); // it may be another player
     game.the<RewardEventVisibility>().isRaceEventActive
         = [&race] { return race.isRaceEventActive() && race.isLevelReached(); };
     game.the<ViewSlots>().add(MenuSlot::rightRail, 10, "Race/RaceIcon");

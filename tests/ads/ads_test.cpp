@@ -57,13 +57,13 @@ class AdsTest : public QObject {
     Q_OBJECT
 
 private slots:
-    void theMusicWaitsForAnAd()
+    void soundsWaitForAnAd()
     {
         Viewer viewer;
         auto& sound = viewer.game.the<AudioManager>();
         const auto isQuiet
-            = [&] { return std::ranges::any_of(sound.findChildren<QSoundEffect*>(), &QSoundEffect::isMuted); };
-        sound.setBackGroundMusic();
+            = [&] { return std::ranges::none_of(sound.findChildren<QSoundEffect*>(), &QSoundEffect::isPlaying); };
+        sound.play("Star");
         QVERIFY(viewer.loads(Ads::ExtraTurn));
         viewer.ads.showAds(Ads::ExtraTurn);
         QVERIFY(isQuiet());

@@ -16,6 +16,13 @@ static QList<QSoundEffect*> players(const AudioManager& sound, const QString& na
     return found;
 }
 
+static LoopPlayer* loopPlayer(const AudioManager& sound, const QString& name)
+{
+    for (auto* player : sound.findChildren<LoopPlayer*>())
+        if (player->playing().endsWith('/' + name + ".wav")) return player;
+    return nullptr;
+}
+
 class SoundTest : public QObject {
     Q_OBJECT
 
@@ -61,8 +68,8 @@ private slots:
         auto& sound = stage.game.the<AudioManager>();
         sound.setBackGroundMusic();
         sound.playLoop("Score");
-        auto* music = players(sound, "Music").first();
-        auto* loop = players(sound, "Score").first();
+        auto* music = loopPlayer(sound, "Music");
+        auto* loop = loopPlayer(sound, "Score");
 
         sound.setAudioToMute(true);
         QVERIFY(loop->isMuted() && !music->isMuted());
@@ -78,22 +85,19 @@ private slots:
         QVERIFY(next.the<AudioManager>().isMusicMute() && !next.the<AudioManager>().isAudioMute());
     }
 
-    void pauseSilencesWhatIsPlaying()
+    void whatAPauseCutOffIsPlayedAnew()
     {
         Stage stage;
         auto& sound = stage.game.the<AudioManager>();
-        sound.setBackGroundMusic();
         sound.play("Star");
         sound.play("Dice");
         sound.pauseAll();
         sound.pauseAll();
-        players(sound, "Star").first()->stop(); // as it has ended meanwhile, unheard
         sound.stop("Dice");
         sound.play("Click");
-        QVERIFY(players(sound, "Music").first()->isMuted());
-        QVERIFY(!players(sound, "Click").first()->isMuted());
+        QVERIFY(!players(sound, "Star").first()->isPlaying());
+        QVERIFY(players(sound, "Click").first()->isPlaying());
         sound.unpauseAll();
-        QVERIFY(!players(sound, "Music").first()->isMuted());
         QVERIFY(players(sound, "Star").first()->isPlaying());
         QVERIFY(!players(sound, "Dice").first()->isPlaying());
     }
@@ -102,21 +106,17 @@ private slots:
     {
         Stage stage;
         auto& sound = stage.game.the<AudioManager>();
-        auto volume = [&] { // of players that hold no sound: without a device only these tell it
-            float least = 1;
-            for (auto* player : sound.findChildren<QSoundEffect*>())
-                least = std::min(least, player->volume());
-            return least;
-        };
+        sound.setBackGroundMusic();
+        const auto* music = loopPlayer(sound, "Music");
         sound.setVolumeBackGroundMusic(0.2);
         stage.pass(0.3);
-        QVERIFY(volume() < 0.8f && volume() > 0.6f);
+        QVERIFY(music->volume() < 0.8 && music->volume() > 0.6);
         sound.setVolumeBackGroundMusic(1);
         stage.pass(2);
-        QCOMPARE(volume(), 1.0f);
+        QCOMPARE(music->volume(), 1.0);
         sound.setVolumeBackGroundMusic(0.2);
         stage.pass(2);
-        QCOMPARE(volume(), 0.2f);
+        QCOMPARE(music->volume(), 0.2);
     }
 
     void loopFadesOutAlone()
@@ -124,16 +124,15 @@ private slots:
         Stage stage;
         auto& sound = stage.game.the<AudioManager>();
         sound.playLoop("Score", 0.5);
-        const auto* loop = players(sound, "Score").first();
         sound.stopLoop(true);
         stage.pass(0.5);
-        QVERIFY(loop->isPlaying());
+        QVERIFY(loopPlayer(sound, "Score"));
         sound.playLoop("Chime"); // is not taken along
         stage.pass(2);
-        QVERIFY(loop->isPlaying());
+        QVERIFY(loopPlayer(sound, "Chime"));
         sound.stopLoop(true);
         stage.pass(1.1);
-        QVERIFY(!loop->isPlaying());
+        QVERIFY(!loopPlayer(sound, "Chime"));
     }
 };
 

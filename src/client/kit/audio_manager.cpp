@@ -9,9 +9,11 @@
 #include <QThread>
 #include <algorithm>
 
-static bool holds(const QSoundEffect& player, const QString& name)
+static QString fileOf(const QString& name)
 {
-    return player.source().fileName() == name + ".wav";
+    const QString file = ":/assets/sounds/" + name + ".wav";
+    if (!QFile::exists(file)) qWarning("There is no sound \"%s\"", qPrintable(name));
+    return file;
 }
 
 AudioManager::AudioManager(Game& game)
@@ -27,6 +29,7 @@ AudioManager::AudioManager(Game& game)
             m_asleep = state == Qt::ApplicationSuspended;
             updateMutes();
         });
+    updateMutes();
 }
 
 AudioManager::~AudioManager()
@@ -42,18 +45,11 @@ AudioManager::~AudioManager()
     }
 }
 
-void AudioManager::startOn(QSoundEffect& player, const QString& name, double volume, int loops)
+void AudioManager::startOn(QSoundEffect& player, const QString& name, double volume)
 {
-    const QString file = "/assets/sounds/" + name + ".wav";
-    if (!QFile::exists(':' + file)) {
-        qWarning("There is no sound \"%s\"", qPrintable(name));
-        return;
-    }
-    player.setSource(QUrl("qrc:" + file));
-    player.setLoopCount(loops);
+    player.setSource(QUrl("qrc" + fileOf(name)));
     player.setVolume(volume);
-    m_paused.remove(&player);
-    updateMutes();
+    m_cutOff.remove(&player);
     player.play();
 }
 
@@ -86,8 +82,8 @@ void AudioManager::playSpecial(const QString& name)
 void AudioManager::stop(const QString& name)
 {
     for (QSoundEffect* player : std::as_const(m_singlePlayers)) {
-        if (!holds(*player, name)) continue;
-        m_paused.remove(player);
+        if (player->source().fileName() != name + ".wav") continue;
+        m_cutOff.remove(player);
         player->stop();
     }
 }
@@ -95,14 +91,14 @@ void AudioManager::stop(const QString& name)
 void AudioManager::playLoop(const QString& name, double volume)
 {
     m_loopFade.stop();
-    m_loopVolume = volume;
-    startOn(m_loopPlayer, name, volume, QSoundEffect::Infinite);
+    m_loopPlayer.setVolume(volume);
+    m_loopPlayer.play(fileOf(name));
 }
 
 void AudioManager::stopLoop(bool fadeOut)
 {
     m_loopFade.stop();
-    if (fadeOut && m_loopPlayer.isPlaying())
+    if (fadeOut)
         m_loopFade = fadeLoopOut();
     else
         m_loopPlayer.stop();
@@ -110,8 +106,9 @@ void AudioManager::stopLoop(bool fadeOut)
 
 Routine AudioManager::fadeLoopOut()
 {
+    const double volume = m_loopPlayer.volume();
     for (double left = 1; left > 0; left -= clock().delta()) {
-        m_loopPlayer.setVolume(left * m_loopVolume);
+        m_loopPlayer.setVolume(left * volume);
         co_await nextFrame();
     }
     m_loopPlayer.stop();
@@ -119,8 +116,8 @@ Routine AudioManager::fadeLoopOut()
 
 void AudioManager::setBackGroundMusic(const QString& track)
 {
-    if (m_backGroundMusic.isPlaying() && holds(m_backGroundMusic, track)) return;
-    startOn(m_backGroundMusic, track, m_musicVolume, QSoundEffect::Infinite);
+    const QString file = fileOf(track);
+    if (m_backGroundMusic.playing() != file) m_backGroundMusic.play(file);
 }
 
 void AudioManager::stopBackGroundMusic()
@@ -136,26 +133,30 @@ void AudioManager::setVolumeBackGroundMusic(double volume)
 
 Routine AudioManager::fadeMusic(double target)
 {
-    while (m_musicVolume != target) {
-        m_musicVolume = std::clamp(target, m_musicVolume - 0.05, m_musicVolume + 0.05);
-        m_backGroundMusic.setVolume(m_musicVolume);
+    while (m_backGroundMusic.volume() != target) {
+        const double volume = m_backGroundMusic.volume();
+        m_backGroundMusic.setVolume(std::clamp(target, volume - 0.05, volume + 0.05));
         co_await seconds(0.05);
     }
 }
 
 void AudioManager::pauseAll()
 {
-    for (QSoundEffect* player : findChildren<QSoundEffect*>())
-        if (player->isPlaying()) m_paused.insert(player);
-    updateMutes();
+    for (QSoundEffect* player : findChildren<QSoundEffect*>()) {
+        if (!player->isPlaying()) continue;
+        player->stop();
+        m_cutOff.insert(player);
+    }
+    m_loopPlayer.pause();
+    m_backGroundMusic.pause();
 }
 
-/** A loop has run on unheard, which nobody notices; a short sound has ended, so it comes anew. */
 void AudioManager::unpauseAll()
 {
-    for (QSoundEffect* player : std::exchange(m_paused, {}))
-        if (player->loopCount() != QSoundEffect::Infinite) player->play();
-    updateMutes();
+    for (QSoundEffect* player : std::exchange(m_cutOff, {}))
+        player->play();
+    m_loopPlayer.resume();
+    m_backGroundMusic.resume();
 }
 
 void AudioManager::setAudioToMute(bool mute)
@@ -176,8 +177,8 @@ void AudioManager::setMusicToMute(bool mute)
 
 void AudioManager::updateMutes()
 {
-    for (QSoundEffect* player : findChildren<QSoundEffect*>()) {
-        const bool mute = player == &m_backGroundMusic ? m_musicMute : m_audioMute;
-        player->setMuted(mute || m_asleep || m_paused.contains(player));
-    }
+    for (QSoundEffect* player : findChildren<QSoundEffect*>())
+        player->setMuted(m_audioMute || m_asleep);
+    m_loopPlayer.setMuted(m_audioMute || m_asleep);
+    m_backGroundMusic.setMuted(m_musicMute || m_asleep);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/component.h"
+#include "loop_player.h"
 
 #include <QSet>
 #include <QSoundEffect>
@@ -37,7 +38,7 @@ public:
     Q_INVOKABLE void stopBackGroundMusic();
     Q_INVOKABLE void setVolumeBackGroundMusic(double volume); ///< glides there; a later call takes over
 
-    /** Silences whatever is playing now, until it is heard again: for a video or an advertisement. */
+    /** For a video or an advertisement: loops then go on where they stopped, and a short sound is played anew. */
     Q_INVOKABLE void pauseAll();
     Q_INVOKABLE void unpauseAll();
 
@@ -50,7 +51,7 @@ signals:
     void muteChanged();
 
 private:
-    void startOn(QSoundEffect& player, const QString& name, double volume, int loops = 1);
+    void startOn(QSoundEffect& player, const QString& name, double volume);
     void updateMutes();
     Routine playLater(QString name, double delay, double volume);
     Routine fadeLoopOut();
@@ -62,11 +63,9 @@ private:
     QList<QSoundEffect*> m_singlePlayers; // the next one is the first
     QSoundEffect m_progressHitPlayer { this };
     QSoundEffect m_specialPlayer { this };
-    QSoundEffect m_loopPlayer { this };
-    QSoundEffect m_backGroundMusic { this };
-    QSet<QSoundEffect*> m_paused;
-    double m_loopVolume = 1; // a player's own volume is not to be trusted without a sound device
-    double m_musicVolume = 1;
+    LoopPlayer m_loopPlayer { this };
+    LoopPlayer m_backGroundMusic { this };
+    QSet<QSoundEffect*> m_cutOff;
     bool m_audioMute;
     bool m_musicMute;
     bool m_asleep = false; // the application is in the background

@@ -109,8 +109,8 @@ WALK(aChallengeThatIsGoneIsToldSo)
 
     id = challenge().id;
     ask(rival.game, decline, ServerObjectMap().put("id", id));
-    walk.see("toast"); // also to who waits in the match
-    walk.see("game_is_gone");
+    walk.see("ok"); // who waits in the match is led out of it
+    QVERIFY(!walk.find("toast") && !walk.find("game_is_gone"));
     walk.picture("declined in the match");
     walk.tap("ok");
 

@@ -1,6 +1,7 @@
 #include "game_actions.h"
 
 #include "ads/ads.h"
+#include "data/localization.h"
 #include "data/main_tutorial_manager.h"
 #include "data/profile_cache.h"
 #include "data/resource_holdings.h"
@@ -126,8 +127,8 @@ bool GameActions::isShowing(int id) const
 }
 
 /**
- * An opponent has played or declined: a match that is on the screen shows the move or ends, any other stands in the list of
- * games, and a toast tells. A beginner who is being led there sees the move when they come back.
+ * An opponent has played or declined: a match that is on the screen shows the move, or ends and says why; any other stands
+ * in the list of games, and a toast tells. A beginner who is being led there sees the move when they come back.
  */
 bool GameActions::receivePush(const QString& d)
 {
@@ -136,12 +137,16 @@ bool GameActions::receivePush(const QString& d)
     const int id = news["user_game_id"].toInt(-1);
     if (id < 0) return false;
     const bool isLedAway = the<MainTutorialManager>().currentTutorialState() == States::PlayerGames;
-    if (isShowing(id) && !isLedAway) {
+    const bool isShown = isShowing(id) && !isLedAway;
+    if (isShown && !news["declined"].toBool()) {
         resumeGame(id);
-        return news["declined"].toBool() || the<DialogManager>().isShowing(); // else the move shows itself
+        return the<DialogManager>().isShowing(); // else the move shows itself
     }
     the<UserRequestHandler>().getUserActiveGames();
-    return !isLedAway;
+    if (!isShown) return !isLedAway;
+    const QString& opponent = the<Match>().showing<NormalUserGame>()->opponent.name;
+    the<GameStateManager>().leaveWith(the<LocalizationManager>().of("challenge_declined", { opponent }), false);
+    return false;
 }
 
 /** Without an answer there is nothing to play on, so the game starts again. */

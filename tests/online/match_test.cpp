@@ -3,7 +3,9 @@
 #include "kit/route_manager.h"
 #include "link/service.h"
 #include "match_table.h"
+#include "online/game_actions.h"
 #include "online/normal_user_game.h"
+#include "online/online_requests.h"
 #include "online/user_normal_games.h"
 #include "rewards/menu_currency_animation.h"
 #include "server/core/player_record.h"
@@ -29,6 +31,7 @@ private slots:
     void theOpponentIsStillToBeFound();
     void movesReachWhoeverIsElsewhere();
     void repliesSayNoMoreThanTheyMust();
+    void aTurnCanBePlayedByTheOlderCommands();
     void ends_data();
     void ends();
 };
@@ -391,6 +394,33 @@ void MatchTest::repliesSayNoMoreThanTheyMust()
     QCOMPARE(table.result()->result(), MatchResult::GiveUp);
     QVERIFY(table.game.the<Preferences>().has("T8_main_MatchFinished2"));
     QCOMPARE(table.reports().errors, QStringList());
+}
+
+void MatchTest::aTurnCanBePlayedByTheOlderCommands()
+{
+    Table table;
+    table.find();
+    OnlineGame open = table.stored();
+    open.first.round = { .dice = { 1, 1, 2, 3, 4 }, .rollCount = 3 };
+    table.store(open);
+    table.record().change("gem", 100);
+    const auto accepted = [&](const Outcome<Answer<>>& answer) {
+        return table.passUntil([&] { return !answer.open(); }) && answer.value() && *answer.value();
+    };
+
+    QVERIFY(accepted(normalExtraRoll(table.game, open.id)));
+    QVERIFY(accepted(normalRestartRound(table.game, open.id)));
+    QCOMPARE(table.stored().first.round.resetRoundCount, 1);
+    QVERIFY(accepted(normalSyncRoundData(table.game, open.id, {})));
+
+    table.store(open);
+    QVERIFY(accepted(normalRoundPlayed(table.game, open.id, 0, 2, "11234")));
+    QCOMPARE(table.stored().first.scores[0], 2);
+
+    table.game.the<GameActions>().rematch(open.second.player);
+    QVERIFY(table.passUntil([&] { return table.stored().id != open.id; }));
+    QVERIFY(table.passUntil([&] { return table.match.state() == Match::Opening; }));
+    QCOMPARE(table.stored().second.player, open.second.player);
 }
 
 void MatchTest::ends_data()

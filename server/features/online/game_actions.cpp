@@ -76,9 +76,9 @@ static Handler::Answer inGame(const QString& idKey, const Action& action)
     };
 }
 
-static Handler::Answer onTurn(const Action& action)
+static Handler::Answer onTurn(const Action& action, const QString& idKey = "user_game_id")
 {
-    return inGame("user_game_id", [=](Player& player, OnlineGame& game, const ServerObjectMap& request) {
+    return inGame(idKey, [=](Player& player, OnlineGame& game, const ServerObjectMap& request) {
         if (game.isExpired(player.server().now())) return refuse("game_expired");
         if (!game.isOnTurn(player.id().value())) return refuse("not_your_turn");
         return action(player, game, request);
@@ -174,6 +174,27 @@ static ServerObjectMap viewExpired(Player& player, OnlineGame& game, const Serve
     return Games(player.server()).end(game, player.id().value()).put("error", "none");
 }
 
+// ---- for a client that keeps the turn's state itself
+
+static Action confirmed(const Action& action)
+{
+    return [=](Player& player, OnlineGame& game, const ServerObjectMap& request) {
+        ServerObjectMap reply = action(player, game, request);
+        return reply.has("error") ? reply : reply.put("error", "none");
+    };
+}
+
+static ServerObjectMap roundPlayed(Player& player, OnlineGame& game, const ServerObjectMap& request)
+{
+    return playRound(player, game, ServerObjectMap(request).put("rule_index", request.get<qint32>("index")));
+}
+
+/** The server rolls only when it is asked to: it has no next roll to give away. */
+static ServerObjectMap syncRound(Player&, OnlineGame&, const ServerObjectMap&)
+{
+    return accept().put("round_data", QString());
+}
+
 void addGameActions(Handler& handler)
 {
     handler.on("NORMAL_FindMatch", findMatch)
@@ -185,6 +206,10 @@ void addGameActions(Handler& handler)
         .on("ExtraRollDice", onTurn(extraRollDice))
         .on("ResetRound", onTurn(resetRound))
         .on("PlayRound", onTurn(playRound))
+        .on("NORMAL_ExtraRoll", onTurn(confirmed(extraRollDice), "id"))
+        .on("NORMAL_RestartRound", onTurn(confirmed(resetRound), "id"))
+        .on("NORMAL_RoundPlayed", onTurn(roundPlayed))
+        .on("NORMAL_SyncRoundData", onTurn(syncRound))
         .on("NORMAL_FinishGame", inGame("id", finishGame))
         .on("NORMAL_ExpiredView", inGame("id", viewExpired));
 }

@@ -25,6 +25,7 @@
 
 namespace {
 
+/** The reply to a challenge, and to a rematch. */
 struct ChallengeCreated {
     int userGameID = -1;
 
@@ -55,6 +56,11 @@ static const Command<ChallengeCreated> challengeFriend { { .handler = "GameActio
     .name = "NORMAL_Challenge",
     .errorPrefix = "challenge_friend_error:",
     .expected = { "challenge_found", "user_challenge_disabled", "user_challenge_blocked" },
+    .sendsUserId = true,
+    .wait = Wait::Block } };
+static const Command<ChallengeCreated> rematchOpponent { { .handler = "GameActions",
+    .name = "NORMAL_Rematch",
+    .errorPrefix = "rematch_error:",
     .sendsUserId = true,
     .wait = Wait::Block } };
 
@@ -194,5 +200,13 @@ Routine GameActions::challenge(int friendId)
     if (!answer) co_return;
     the<Analytics>().desingEvent("Game:Challenge:Requested");
     the<Analytics>().desingEvent("Social:Challenge");
+    resumeGame(answer->userGameID);
+}
+
+Routine GameActions::rematch(int opponentId)
+{
+    const auto answer = co_await ask(game(), rematchOpponent, ServerObjectMap().put("opp_id", opponentId));
+    if (!answer) co_return;
+    the<Analytics>().desingEvent("Game:Rematch:Started");
     resumeGame(answer->userGameID);
 }

@@ -16,6 +16,8 @@ public:
     void resumeGame(int id);
     /** A game with a player of one's choice. Refusals are told to the player. */
     Routine challenge(int friendId);
+    /** The same with somebody from an earlier game, who isn't asked. The game's own screens challenge them instead. */
+    Routine rematch(int opponentId);
 
 private:
     Routine paidGame(int limit);

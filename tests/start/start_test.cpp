@@ -271,10 +271,12 @@ void StartTest::announcementsAreShownOnce()
 void StartTest::theRouteChoosesTheLanguage()
 {
     StartStage stage;
-    stage.routes.answers = { stage.route("{'localization': {'name': 'Turkish', 'liveops_url': ''}}") };
+    stage.routes.answers = { stage.route("{'localization': {'name': 'Turkish', 'liveops_url': 'http://127.0.0.1:1'}}"),
+        stage.route("{'localization': {'name': 'Turkish', 'liveops_url': ''}}") };
     stage.start();
     QVERIFY(stage.waits());
     QCOMPARE(stage.game.the<LocalizationManager>().getCurrentLanguage(), Language::Turkish);
+    QCOMPARE(stage.game.the<ContentBundleData>().remoteUrl(), "");
     QCOMPARE(stage.routes.asked.size(), 2); // once more, for what it says in that language
     QCOMPARE(stage.routes.asked.last().queryItemValue("ln"), "Turkish");
 

@@ -73,7 +73,10 @@ Routine StartUp::run()
 
     // Where to go, and what the player has to know first
     Router::Answer answer = co_await the<Router>().getRouteData();
-    if (answer.route && bringsLanguage(*answer.route)) answer = co_await the<Router>().getRouteData();
+    if (answer.route && bringsLanguage(*answer.route)) {
+        answer = co_await the<Router>().getRouteData();
+        if (answer.route) bringsLanguage(*answer.route); // its content may be elsewhere, too
+    }
     if (!answer.route) co_return stopWith(StartMessage::noConnection());
     const RouteData& route = *answer.route;
     m_bar.fillMore(MileStone::Routed);

@@ -49,13 +49,15 @@ Routine Router::discover(Promise<Answer> result)
         if (!answer.route) m_preferences.remove(routerUrlKey);
     }
     if (!answer.route) answer = co_await askAll(the<BuildSettings>().routeEndpoints());
-    if (answer.route && answer.route->isRefusal()) answer = { {}, nameOf(answer.route->errorCode) };
-
-    if (answer.route)
+    if (answer.route) {
         the<Analytics>().desingEvent("Route:Timer", clock().time() - m_startTime);
-    else
+        the<TimeLogger>().log("RouterDataReceived");
+        if (answer.route->isRefusal()) answer = { {}, nameOf(answer.route->errorCode) };
+    }
+    if (!answer.route) {
         the<Analytics>().desingEvent("Route:" + answer.error);
-    the<TimeLogger>().log(answer.route ? "RouterDataReceived" : "RouterFailed");
+        the<TimeLogger>().log("RouterFailed");
+    }
     result.complete(answer);
 }
 

@@ -13,7 +13,7 @@ set(BRISUNDAL_PLATFORM_API "https://api.velmora.example/api" CACHE STRING "Addre
 set(BRISUNDAL_PLATFORM_DEV_WEB "https://dev.velmora.example" CACHE STRING "Origin of its pages in development mode")
 set(BRISUNDAL_PLATFORM_DEV_API "https://api.dev.velmora.example/api" CACHE STRING "Address of its API in development mode")
 set(BRISUNDAL_AD_NETWORK AgencyOne CACHE STRING "The name by which the server knows the first ad network")
-set(BRISUNDAL_CERTIFICATE_AUTHORITY "" CACHE FILEPATH "PEM file that the servers are checked against; empty: the device's own")
+set(BRISUNDAL_CERTIFICATE_AUTHORITY "" CACHE FILEPATH "PEM file that our game servers are checked against; empty: the device's own")
 
 set(folder ${CMAKE_BINARY_DIR}/settings)
 set(files ${folder}/BuildSettings.json)

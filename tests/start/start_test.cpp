@@ -1,3 +1,4 @@
+#include "content/asset_loader.h"
 #include "content/content_bundle_data.h"
 #include "data/build_settings.h"
 #include "data/database.h"
@@ -23,7 +24,9 @@
 #include "support/message.h"
 #include "support/online_stage.h"
 
+#include <QBuffer>
 #include <QHttpServer>
+#include <QImage>
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QProcess>
@@ -137,6 +140,7 @@ private slots:
     void endpoints_data();
     void endpoints();
     void anEncryptedAnswerNamesTheNextEndpoint();
+    void onlyOurServersNeedOurAuthority();
     void aStrangerLeadsNowhere_data();
     void aStrangerLeadsNowhere();
     void oddAnswersAreNone();
@@ -344,30 +348,60 @@ void StartTest::endpoints()
     if (found) QCOMPARE(stage.routes.asked.last().queryItemValue("ln", QUrl::FullyDecoded), "a&b=c d");
 }
 
-void StartTest::anEncryptedAnswerNamesTheNextEndpoint()
+/** For a server that vouches for itself, in "server.pem". */
+static QSslConfiguration selfSigned(const QTemporaryDir& folder)
 {
-    StartStage stage;
-    const QString certificate = stage.folder.filePath("server.pem"), key = stage.folder.filePath("server.key");
+    const QString certificate = folder.filePath("server.pem"), key = folder.filePath("server.key");
     const QString make = "req -x509 -newkey ec -pkeyopt ec_paramgen_curve:P-256 -nodes -days 2 -subj /CN=server "
                          "-addext subjectAltName=IP:127.0.0.1 -out "
         + certificate + " -keyout " + key;
-    QCOMPARE(QProcess::execute("openssl", make.split(' ')), 0);
     QFile keyFile(key);
-    QVERIFY(keyFile.open(QIODevice::ReadOnly));
+    if (QProcess::execute("openssl", make.split(' ')) != 0 || !keyFile.open(QIODevice::ReadOnly)) qFatal("No certificate");
     QSslConfiguration encryption;
     encryption.setLocalCertificate(QSslCertificate::fromPath(certificate).value(0));
     encryption.setPrivateKey(QSslKey(&keyFile, QSsl::Ec));
-    RouteService encrypted(encryption);
+    return encryption;
+}
+
+void StartTest::anEncryptedAnswerNamesTheNextEndpoint()
+{
+    StartStage stage;
+    RouteService encrypted(selfSigned(stage.folder));
     encrypted.answers
         = { stage.route("{'localization': {'name': 'English', 'liveops_url': '', 'router_url': 'https://next.example'}}") };
 
     auto& settings = stage.game.the<BuildSettings>();
-    settings.setCertificateAuthority(certificate);
+    settings.setCertificateAuthority(stage.folder.filePath("server.pem"));
     settings.setRouteEndpoints({ encrypted.endpoint() });
     const auto answer = stage.game.the<Router>().getRouteData();
     QVERIFY(stage.passUntil([&] { return !answer.open(); }));
     QVERIFY(answer.value()->route);
     QCOMPARE(stage.game.the<Preferences>().get<QString>("router_url"), "https://next.example");
+}
+
+/** A picture may be anywhere on the web, where nobody knows the authority that a build has for its own servers. */
+void StartTest::onlyOurServersNeedOurAuthority()
+{
+    StartStage stage;
+    const QSslConfiguration encryption = selfSigned(stage.folder);
+    RouteService ours(encryption), web(encryption);
+    QBuffer picture;
+    QVERIFY(picture.open(QIODevice::WriteOnly) && QImage(1, 1, QImage::Format_Mono).save(&picture, "png"));
+    ours.answers = web.answers = { picture.data() };
+
+    const QSslConfiguration before = QSslConfiguration::defaultConfiguration();
+    const auto reset = qScopeGuard([&] { QSslConfiguration::setDefaultConfiguration(before); });
+    QSslConfiguration device = before;
+    device.addCaCertificates(stage.folder.filePath("server.pem"));
+    QSslConfiguration::setDefaultConfiguration(device);
+    stage.game.the<BuildSettings>().setCertificateAuthority(stage.folder.filePath("ours.pem"));
+    stage.game.the<ContentBundleData>().setRemoteUrl(ours.endpoint());
+    const auto arrivesFrom = [&](const RouteService& server) {
+        const auto loaded = stage.game.the<AssetLoader>().load(AssetLoader::Addressed, server.endpoint());
+        return stage.passUntil([&] { return !loaded.open(); }, 30000) && !loaded.value()->isEmpty();
+    };
+    QVERIFY(arrivesFrom(web));
+    QVERIFY(!arrivesFrom(ours));
 }
 
 void StartTest::aStrangerLeadsNowhere_data()

@@ -1,5 +1,6 @@
 #include "downloads.h"
 
+#include "content_bundle_data.h"
 #include "data/build_settings.h"
 #include "engine/clock.h"
 #include "link/encryption.h"
@@ -42,9 +43,13 @@ Outcome<Download> Downloads::send(const QNetworkRequest& request, qint64 limit, 
     return outcome;
 }
 
+/** Only the game's own servers prove themselves to its authority: a picture may be anywhere on the web. */
 QNetworkRequest Downloads::request(const QUrl& address) const
 {
-    QNetworkRequest request = waryRequest(address, the<BuildSettings>().certificateAuthority());
+    const auto& content = the<ContentBundleData>();
+    const auto isAt = [&](const QString& server) { return address.authority() == QUrl(server).authority(); };
+    const bool isOwn = isAt(content.contentBundlesRemoteUrl()) || isAt(content.staticsRemoteUrl());
+    QNetworkRequest request = waryRequest(address, isOwn ? the<BuildSettings>().certificateAuthority() : QString());
     request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);
     return request;
 }

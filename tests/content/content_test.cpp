@@ -14,6 +14,7 @@
 #include "support/stage.h"
 
 #include <QBuffer>
+#include <QHttpServer>
 #include <QImage>
 #include <QSignalSpy>
 #include <QTest>
@@ -358,6 +359,27 @@ private slots:
             const Outcome<Download> download = stage.game.the<Downloads>().get(QUrl(address), 1000);
             QVERIFY2(!download.open() && !download.value()->error.isEmpty(), address);
         }
+    }
+
+    void aTokenGoesToNobodyElse()
+    {
+        Stage stage;
+        bool isAsked = false;
+        QHttpServer stranger, api;
+        stranger.route("/", [&] {
+            isAsked = true;
+            return "{}";
+        });
+        const QByteArray elsewhere = "http://127.0.0.1:" + QByteArray::number(stranger.listen(QHostAddress::LocalHost));
+        api.route("/", [&] {
+            QHttpServerResponse moved(QHttpServerResponse::StatusCode::Found);
+            moved.addHeader("Location", elsewhere);
+            return moved;
+        });
+        const QString address = "http://127.0.0.1:" + QString::number(api.listen(QHostAddress::LocalHost));
+        const Outcome<Download> answer = stage.game.the<Downloads>().getAs("secret", address);
+        QVERIFY(stage.passUntil([&] { return !answer.open(); }));
+        QVERIFY(!answer.value()->error.isEmpty() && !isAsked);
     }
 
     void pictures()

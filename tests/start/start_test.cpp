@@ -379,15 +379,16 @@ void StartTest::anEncryptedAnswerNamesTheNextEndpoint()
     QCOMPARE(stage.game.the<Preferences>().get<QString>("router_url"), "https://next.example");
 }
 
-/** A picture may be anywhere on the web, where nobody knows the authority that a build has for its own servers. */
+/** A picture may be anywhere on the web, also where one address leads to another. */
 void StartTest::onlyOurServersNeedOurAuthority()
 {
     StartStage stage;
     const QSslConfiguration encryption = selfSigned(stage.folder);
-    RouteService ours(encryption), web(encryption);
+    RouteService ours(encryption), web(encryption), moved(encryption);
     QBuffer picture;
     QVERIFY(picture.open(QIODevice::WriteOnly) && QImage(1, 1, QImage::Format_Mono).save(&picture, "png"));
-    ours.answers = web.answers = { picture.data() };
+    ours.answers = web.answers = moved.answers = { picture.data() };
+    moved.redirect = web.endpoint();
 
     const QSslConfiguration before = QSslConfiguration::defaultConfiguration();
     const auto reset = qScopeGuard([&] { QSslConfiguration::setDefaultConfiguration(before); });
@@ -396,12 +397,13 @@ void StartTest::onlyOurServersNeedOurAuthority()
     QSslConfiguration::setDefaultConfiguration(device);
     stage.game.the<BuildSettings>().setCertificateAuthority(stage.folder.filePath("ours.pem"));
     stage.game.the<ContentBundleData>().setRemoteUrl(ours.endpoint());
-    const auto arrivesFrom = [&](const RouteService& server) {
+    const auto arrivesFrom = [&](const RouteService& server, int milliseconds = 10000) {
         const auto loaded = stage.game.the<AssetLoader>().load(AssetLoader::Addressed, server.endpoint());
-        return stage.passUntil([&] { return !loaded.open(); }, 30000) && !loaded.value()->isEmpty();
+        return stage.passUntil([&] { return !loaded.open(); }, milliseconds) && !loaded.value()->isEmpty();
     };
     QVERIFY(arrivesFrom(web));
-    QVERIFY(!arrivesFrom(ours));
+    QVERIFY(arrivesFrom(moved));
+    QVERIFY(!arrivesFrom(ours, 1000)); // which would take a moment
 }
 
 void StartTest::aStrangerLeadsNowhere_data()

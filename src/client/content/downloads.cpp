@@ -27,6 +27,7 @@ Outcome<Download> Downloads::getAs(const QString& token, const QUrl& address)
 {
     constexpr qint64 longestAnswer = 64 * 1024;
     QNetworkRequest call = request(address);
+    call.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);
     call.setRawHeader("Authorization", "Bearer " + token.toUtf8().simplified());
     call.setRawHeader("Content-Type", "application/json");
     return send(call, longestAnswer, {});
@@ -50,7 +51,8 @@ QNetworkRequest Downloads::request(const QUrl& address) const
     const auto isAt = [&](const QString& server) { return address.authority() == QUrl(server).authority(); };
     const bool isOwn = isAt(content.contentBundlesRemoteUrl()) || isAt(content.staticsRemoteUrl());
     QNetworkRequest request = waryRequest(address, isOwn ? the<BuildSettings>().certificateAuthority() : QString());
-    request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);
+    request.setAttribute(QNetworkRequest::RedirectPolicyAttribute,
+        isOwn ? QNetworkRequest::SameOriginRedirectPolicy : QNetworkRequest::NoLessSafeRedirectPolicy);
     return request;
 }
 

@@ -14,7 +14,7 @@ struct Download {
 };
 
 /**
- * Fetches files of the content server.
+ * Fetches files of the content server, and pictures from anywhere on the web.
  *
  * Only over https; plain http is for a server on this machine. What grows larger than expected is given up, and so is
  * everything when nothing has come in for a while.
@@ -29,7 +29,7 @@ public:
 
     /** Always has an outcome. `limit` is the most that the file may have, in bytes. */
     Outcome<Download> get(const QUrl& address, qint64 limit, const OnProgress& onProgress = {});
-    /** A short answer of an API, for the bearer of a token. */
+    /** A short answer of an API, for the bearer of a token, which nobody else gets. */
     Outcome<Download> getAs(const QString& token, const QUrl& address);
 
 private:

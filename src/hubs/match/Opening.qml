@@ -65,7 +65,7 @@ Item {
         }
     }
 
-    MouseArea { anchors.fill: parent }
+    MouseArea { anchors.fill: parent; enabled: opening.open }
     Rectangle {
         anchors.fill: parent
         color: Theme.shade

@@ -62,6 +62,7 @@ WALK(aLostRoadLevelIsTriedAgainAndThenFallsBackToTheCheckpoint)
         walk.tap("back");
         decideLevel(walk, "prize_road", false);
         finishLevel(walk, "playLevel");
+        walk.see("road_lost"); // the way home costs the place on the road
         walk.picture("lost");
         walk.tap(wayOn);
     }

@@ -22,6 +22,7 @@ DuelResultView {
         property int expired: MatchResult.Nobody
         property int gaveUp: sample.wins ? MatchResult.Nobody : MatchResult.Me
         property var rewards: sample.wins ? [sample.reward("gem", 90), sample.reward("experience", 50)] : []
+        property string consolation: "result_consolation"
         property string button: "rematch"
         property var booster: ({ multiplier: sample.variant === "win" ? 3 : -1, gemCost: 0, index: 0 })
         property var table: ({ picture: "duel_table_3", entrance: sample.wins ? 50 : 0, free: sample.variant === "free" })

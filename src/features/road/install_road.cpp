@@ -23,6 +23,8 @@ public:
         const ModifiedSheet nobodys(level.gameBoard, {}, {});
         traits.standIn = { PlayerCard::prizeRoad(game), level.score };
         traits.namesRules = true;
+        const int place = level.level - 1;
+        if (the<Database>().get<PrizeRoad>().getLastCheckpointPrizeRoad(place) < place) traits.consolation = "road_lost";
         opponent.diceCover = -1;
         opponentSheet = std::make_shared<ModifiedSheet>(nobodys);
         the<BoardModifiers>().showOpponent(nobodys);

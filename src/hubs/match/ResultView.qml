@@ -217,7 +217,7 @@ Item {
             y: 50
             width: earned.cellsWidth - 100
             height: parent.height - 100
-            text: Texts.of(view.won ? "congrates" : "result_consolation")
+            text: Texts.of(view.won ? "congrates" : view.dialog.consolation)
             font.pixelSize: Theme.large
         }
     }

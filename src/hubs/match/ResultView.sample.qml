@@ -35,6 +35,7 @@ ResultView {
         property var rewards: sample.variant.startsWith("win") ? [sample.reward("experience", 25), sample.reward("coin", 120)]
             : sample.extreme ? sample.heap.slice(0, sample.variant === "heap" ? 10 : 4)
             : sample.variant === "draw" ? [sample.reward("experience", 10)] : []
+        property string consolation: "result_consolation"
         property string button: sample.variant === "expired" ? "home" : sample.variant === "chest" ? "collect" : "rematch"
         property string currency: "ticket_road"
         property int price: sample.variant === "lose" ? 1 : 0

@@ -144,6 +144,11 @@ Routine MatchResult::showBooster()
 
 // ---- where it leads
 
+QString MatchResult::consolation() const
+{
+    return the<Match>().traits().consolation;
+}
+
 QString MatchResult::button() const
 {
     if (end.expired != Nobody) return "home";

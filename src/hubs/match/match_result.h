@@ -26,6 +26,7 @@ class MatchResult : public BaseDialog {
     Q_PROPERTY(Side expired READ expired CONSTANT) ///< whose time ran out; that side's score is a penalty: 0 or below
     Q_PROPERTY(BoosterCard booster READ booster CONSTANT)
     Q_PROPERTY(QVariantList rewards READ rewards NOTIFY rewardsChanged) ///< of RewardCard; chests have a view of their own
+    Q_PROPERTY(QString consolation READ consolation CONSTANT) ///< a text's key
     Q_PROPERTY(QString button READ button CONSTANT) ///< key of the main button: "rematch", "collect" or "home"
     Q_PROPERTY(QString currency READ currency CONSTANT) ///< the picture of what that costs, if anything
     Q_PROPERTY(int price READ price CONSTANT)
@@ -78,6 +79,7 @@ public:
     Side expired() const { return end.expired; }
     BoosterCard booster() const { return end.booster; }
     QVariantList rewards() const;
+    QString consolation() const;
     QString button() const;
     QString currency() const { return end.rematchCurrency; }
     int price() const { return end.rematchPrice; }

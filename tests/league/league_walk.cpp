@@ -5,6 +5,7 @@
 #include "league/online_leaderboard.h"
 #include "match/match_result.h"
 #include "server/features/online/game_store.h"
+#include "server/hubs/tournaments/tournament_field.h"
 #include "support/least_replies.h"
 
 #include <QQuickItem>
@@ -113,13 +114,19 @@ WALK(theScreenGoesOnWithTheNextRound)
     walk.tap("league");
     walk.see("enter");
     walk.skipHours(21.1);
-    walk.see("get rewards");
+    walk.see("tournament_finished"); // who hasn't played has won nothing
     walk.picture("finished");
     walk.skipHours(0.5);
     walk.see("tournament_not_started");
     walk.picture("announced");
     walk.skipHours(0.5);
     walk.see("boosters");
+
+    TournamentField(walk.server(), *TournamentSchedule(walk.server()).visible(GameKind::Online))
+        .addScore(walk.record().id(), 500);
+    walk.skipHours(23);
+    walk.see("get rewards");
+    walk.picture("won");
 }
 LEAST_REPLIES(theScreenGoesOnWithTheNextRound, { "UserData", { "active_booster_id", "boosters" } },
     { "NORMAL_GetLeaderboard", { "lb_active_booster_id" } });

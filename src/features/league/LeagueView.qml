@@ -80,24 +80,22 @@ Item {
             picture: "experience"
             text: Texts.of("league_play_to_join")
         }
-        GameText {
-            visible: rewards.visible
-            anchors { left: parent.left; right: rewards.left; rightMargin: Theme.gap }
-            height: parent.height
+        BarNote {
+            visible: view.dialog.phase === LeaderboardScreen.Finished && !view.dialog.prizeWaits && !view.dialog.waiting
+            picture: "trophy"
             text: Texts.of("tournament_finished")
-            color: Theme.textSoft
         }
         GameButton {
-            id: rewards
             objectName: "get rewards"
-            visible: view.dialog.phase === LeaderboardScreen.Finished
-            anchors.right: parent.right
-            width: 480
+            visible: view.dialog.phase === LeaderboardScreen.Finished && view.dialog.prizeWaits && !view.dialog.waiting
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 720
             height: parent.height
             ground: Theme.reward
             picture: "rewards"
-            text: Texts.of("rewards")
+            text: Texts.of("tournament_get_prize")
             onClicked: view.dialog.onBtnGetRewards()
+            Glow { }
         }
     }
 }

@@ -6,14 +6,15 @@ import Brisundal.League
 LeagueView {
     id: sample
 
-    readonly property var variants: ["running", "choosing", "locked", "coming", "finished"]
+    readonly property var variants: ["running", "choosing", "locked", "coming", "won", "finished"]
     property string variant: "running"
 
     function booster(multiplier, gemCost = 0, index = 0) { return { multiplier, gemCost, index } }
 
     dialog: SampleScreen {
         title: "Premier League"
-        phase: sample.variant === "coming" ? LeaderboardScreen.PreStart : sample.variant === "finished" ? LeaderboardScreen.Finished : LeaderboardScreen.Running
+        phase: sample.variant === "coming" ? LeaderboardScreen.PreStart : ["won", "finished"].includes(sample.variant) ? LeaderboardScreen.Finished : LeaderboardScreen.Running
+        property bool prizeWaits: sample.variant === "won"
         property string lock: sample.variant === "locked" ? Texts.of("ranking_info") + "\n" + Texts.of("required_level", 3) : ""
         property var days: [1, 2, 2, 3, 3, 4, 5].map((multiplier) => sample.booster(multiplier))
         property int today: 3

@@ -5,7 +5,6 @@
 #include "engine/preferences.h"
 #include "kit/toast.h"
 #include "link/analytics.h"
-#include "rewards/user_reward_manager.h"
 #include "tournaments/tournament_games.h"
 
 BaseLeaderboard::BaseLeaderboard()
@@ -29,7 +28,6 @@ Routine BaseLeaderboard::onShowLeaderboard()
     if (entrance().freePeriod > 0 && (m_kind.remindsAlways || entrance().free))
         the<LocalNotificationManager>().setTournamentLocalNotification(m_kind.tournamentType, entrance().freePeriod);
 
-    if (phase() == Finished && !isFake()) the<UserRewardManager>().getUserPendingRewards(); // answered before the ranking
     const auto data = co_await the<TournamentsManager>().tourLeaderboard(tournamentId);
     if (!data) co_return close(); // the player has been told
     m_offer = offerFor(*data);
@@ -44,7 +42,7 @@ BaseLeaderboard::Offer BaseLeaderboard::offerFor(const UserLeaderboardData& data
     if (phase() == Running) return data.hasUnfinishedGame ? Continue : Play;
     if (data.isInProcessReward) return Processing;
     if (the<Preferences>().has(getRewardLeaderboardKey())) return Over;
-    return the<UserRewardManager>().getTournamentReward(tournamentId) ? Prize : Over; // until it is collected, here or there
+    return prizeWaits() ? Prize : Over;
 }
 
 // ---- into a game

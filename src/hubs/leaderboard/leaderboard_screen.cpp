@@ -9,6 +9,7 @@
 #include "kit/route_manager.h"
 #include "link/home_data.h"
 #include "rewards/reward_card.h"
+#include "rewards/user_reward_manager.h"
 #include "tournaments/leaderboard_reward_dialog.h"
 #include "tournaments/tournament_games.h"
 #include "wire/names.h"
@@ -54,6 +55,7 @@ void LeaderboardScreen::refresh()
     m_entrance = the<TournamentGames>().entranceOf(tournamentId);
     m_waiting = true;
     emit changed();
+    if (m_phase == Finished && !isFake()) the<UserRewardManager>().getUserPendingRewards(); // answered before the ranking
     m_asking.stop();
     m_asking = onShowLeaderboard();
 }
@@ -61,6 +63,11 @@ void LeaderboardScreen::refresh()
 TournamentController* LeaderboardScreen::controller() const
 {
     return the<TournamentsManager>().getTournamentControllerById(tournamentId);
+}
+
+bool LeaderboardScreen::prizeWaits() const
+{
+    return the<UserRewardManager>().getTournamentReward(tournamentId).has_value();
 }
 
 LeaderboardRewardManager LeaderboardScreen::prizes() const

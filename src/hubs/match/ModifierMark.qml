@@ -36,6 +36,12 @@ Item {
         name: "modifier_ice"
         anchors { fill: parent; margins: 2 }
         fillMode: Image.Stretch
+        MouseArea { // the cell below can't be chosen
+            anchors.fill: parent
+            enabled: !mark.small && !mark.modifier.disabled
+            onPressed: Sound.play("Click")
+            onClicked: Toast.show("frozen_box")
+        }
     }
     Item {
         id: corner

@@ -34,6 +34,11 @@ private:
     qsizetype m_next = m_begin;
 };
 
+LoopPlayer::~LoopPlayer()
+{
+    stop();
+}
+
 void LoopPlayer::play(const QString& file)
 {
     stop();
@@ -53,8 +58,8 @@ void LoopPlayer::stop()
 {
     m_playing.clear();
     if (!m_sink) return;
-    m_sink->suspend();
-    m_sink->deleteLater(); // at once, Qt would abort if it had only just begun
+    m_sink->stop(); // Qt aborts when one ends that still runs
+    m_sink->deleteLater(); // it handles events meanwhile, which whoever stops the loop doesn't expect
     m_sink = nullptr;
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <QAudioSink>
-#include <QPointer>
 
 /** Plays a sound round and round. Unlike Qt's player of short sounds it can pause. */
 class LoopPlayer : public QObject {
@@ -9,6 +8,7 @@ class LoopPlayer : public QObject {
 
 public:
     using QObject::QObject;
+    ~LoopPlayer() override;
 
     void play(const QString& file);
     void stop();
@@ -25,7 +25,7 @@ private:
     void adjustSink();
 
     QString m_playing;
-    QPointer<QAudioSink> m_sink; // only while it plays
+    QAudioSink* m_sink = nullptr; // only while it plays
     double m_volume = 1;
     bool m_muted = false;
 };

@@ -8,6 +8,7 @@
 #include "duel/turn_clock.h"
 #include "kit/dialog_message.h"
 #include "link/analytics.h"
+#include "match/board_modifiers.h"
 #include "match/install_match.h"
 #include "match/match.h"
 #include "server/features/duel/duel.h"
@@ -174,6 +175,7 @@ private slots:
     void aRivalWhoComesLateClosesTheBox();
     void whoHasGoneIsNotSeated();
     void aMessageIsReadInOnesOwnTab();
+    void aMissedTurnScattersItsBubble();
 };
 
 void DuelTest::bothSeeTheSameEnd_data()
@@ -518,6 +520,26 @@ void DuelTest::aMessageIsReadInOnesOwnTab()
     QCOMPARE(hers.theirs()["text"], "msg_group_2_1");
     games.wait(2.1);
     QVERIFY(hers.theirs().isEmpty() && hers.mine().isEmpty());
+}
+
+/** Our server lets such a bubble just burst. */
+void DuelTest::aMissedTurnScattersItsBubble()
+{
+    Stage stage;
+    Duelist me { stage.game };
+    TableChoice choice;
+    choice.table.roundTime = choice.table.missedRoundLimit = 3;
+    choice.table.gameBoard.rules = { 1, 2, 3 };
+    choice.table.ruleModifiers = R"([{"type":"combo_bubble","position":[0],"score":[2,3]}])";
+    me.match().show(std::make_shared<RealtimeUserGame>(me.game, choice, RealtimeMatchFound()));
+    stage.pass(4); // the rival's time is up
+    RealtimePlayRoundResponse miss;
+    miss.ruleIndex = 0;
+    miss.rivalMissedRoundCount = 1;
+    miss.bubblePopResult = { 1, 2 };
+    emit me.game.the<RealtimeGameRequestHandler>().rivalRoundPlayedReceive(miss);
+    stage.pass(3);
+    QCOMPARE(me.game.the<BoardModifiers>().property("theirs").toList().size(), 3);
 }
 
 QTEST_MAIN(DuelTest)

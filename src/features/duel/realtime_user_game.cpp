@@ -227,15 +227,16 @@ void RealtimeUserGame::takeRivalTurn(const RealtimePlayRoundResponse& turn)
     const std::vector<int> dice = RoundData::parseRollString(turn.roll);
     const bool extraQuorvo = !dice.empty() && m_rival.score(turn.ruleIndex, dice).gainedExtraQuorvo;
     const std::vector<int> guessed = std::exchange(m_guessedMisses, {});
-    if (dice.empty() && guessed == std::vector { turn.ruleIndex }) return; // as it has been shown
-
-    for (const int cell : guessed)
-        m_rival.rewrite(cell, Sheet::notPlayed);
-    if (guessed.empty()) m_rival.play(turn.ruleIndex, turn.score, extraQuorvo); // else the guess has moved the modifiers
-    m_rival.rewrite(turn.ruleIndex, turn.score, extraQuorvo, dice.empty());
+    const bool isShown = dice.empty() && guessed == std::vector { turn.ruleIndex };
+    if (!isShown) {
+        for (const int cell : guessed)
+            m_rival.rewrite(cell, Sheet::notPlayed);
+        if (guessed.empty()) m_rival.play(turn.ruleIndex, turn.score, extraQuorvo); // else the guess has moved the modifiers
+        m_rival.rewrite(turn.ruleIndex, turn.score, extraQuorvo, dice.empty());
+    }
     m_rival.scatterBubble(turn.bubblePopResult);
     m_rival.catchUp(turn.rivalMissedRoundCount);
-    showRivalMove(turn.ruleIndex, dice.empty() ? QString() : turn.roll);
+    if (!isShown) showRivalMove(turn.ruleIndex, dice.empty() ? QString() : turn.roll);
 }
 
 void RealtimeUserGame::timeUp(double overrun)

@@ -5,10 +5,12 @@
 #include "ladder/install_ladder.h"
 #include "ladder/physical_requests.h"
 #include "ladder/user_physical_game.h"
+#include "link/home_data.h"
 #include "match/install_match.h"
 #include "match/match.h"
 #include "server/core/player_record.h"
 #include "server/features/ladder/ladder_game.h"
+#include "server/hubs/tournaments/tournament_field.h"
 #include "server/hubs/tournaments/tournament_schedule.h"
 #include "support/online_stage.h"
 #include "tournaments/install_tournaments.h"
@@ -127,6 +129,22 @@ private slots:
         QVERIFY(!player.match.opponent()->isSearching());
         QCOMPARE(player.match.opponent()->shownScore(), 260); // the board's target
         QCOMPARE(player.match.board()->rules().at(0)->property("opponentScore").toInt(), -1);
+    }
+
+    void holdingsThatWereOnTheirWayDontBringTheEntranceBack()
+    {
+        Climber player(1);
+        const auto& games = player.game.the<TournamentGames>();
+        QCOMPARE(
+            TournamentField(*player.server, *TournamentSchedule(*player.server).find(3)).enter(player.record().id()), "");
+        player.game.the<TournamentsManager>().getTournamentsData();
+        QVERIFY(player.until([&] { return games.entranceOf(3).due() > 0; }));
+
+        player.game.the<HomeData>().request();
+        QVERIFY(player.game.the<TournamentGames>().playGame(
+            *player.game.the<TournamentsManager>().getTournamentControllerById(3)));
+        QVERIFY(player.until([&] { return player.match.state() == Match::MyTurn; }));
+        QCOMPARE(player.game.the<UserResourceManager>().ticket->amount(), player.record().amount("ticket"));
     }
 
     void aTurnCanBePlayedByTheOlderCommands()

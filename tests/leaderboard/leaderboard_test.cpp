@@ -20,8 +20,9 @@ struct Contestant : OnlineStage {
         installTournaments(game);
         installLeaderboard(game);
         games.addPrice(GameType::Physical, [](const TournamentData&) { return EntrancePrice { 1, 7200 }; });
-        games.addStart(GameType::Physical, [this](int) {
+        games.addStart(GameType::Physical, [this](int, const Price& price) {
             ++starts;
+            tickets.tryAddAmount(-price.amount);
             games.startAnswered(true);
         });
         signIn();

@@ -206,7 +206,10 @@ private slots:
         auto& tickets = *stage.game.the<UserResourceManager>().ticket;
         QList<int> started, opened;
         games.addPrice(GameType::None, [](const TournamentData& it) { return EntrancePrice { 2, it.id == 2 ? 60 : 0 }; });
-        games.addStart(GameType::None, [&](int id) { started << id; });
+        games.addStart(GameType::None, [&](int id, const Price& price) {
+            started << id;
+            tickets.tryAddAmount(-price.amount);
+        });
         games.addLeaderboard(GameType::None, [&](int id) { opened << id; });
         stage.list({ write(running(1, 50)), write(running(2, 50)), write(running(3, 50)).put("min_level", 9) });
         tickets.tryAddAmount(3);

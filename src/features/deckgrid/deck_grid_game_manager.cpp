@@ -16,9 +16,9 @@ void DeckGridGameManager::initialize(const ServerObjectMap& reply)
     if (reply.has("free_deck_grid_games")) m_freeGames = playableGrids(reply, "free_deck_grid_games");
 }
 
-Routine DeckGridGameManager::playMatch(std::optional<int> tournamentId)
+Routine DeckGridGameManager::playMatch(std::optional<int> tournamentId, Price price)
 {
-    const auto start = co_await DeckGridRequestHandler(game()).playMatch(tournamentId);
+    const auto start = co_await DeckGridRequestHandler(game()).playMatch(tournamentId, price);
     if (start.restarts) co_return;
     if (const auto grid = start ? definitionOf(start->deckGridGameId, start->isFree) : std::nullopt)
         co_return show(std::make_shared<DeckGridUserGame>(game(), *grid, *start));

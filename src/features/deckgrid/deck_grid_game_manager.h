@@ -31,5 +31,5 @@ public:
     void initialize(const ServerObjectMap& reply);
 
 private:
-    Routine playMatch(std::optional<int> tournamentId) override;
+    Routine playMatch(std::optional<int> tournamentId, Price price) override;
 };

@@ -42,7 +42,7 @@ static ServerObjectMap withPlay(ServerObjectMap keys, const DeckGridRequestHandl
     return keys.put("deck_index", play.deckIndex).put("index", play.index).put("score", play.score);
 }
 
-Outcome<Answer<DeckGridStart>> DeckGridRequestHandler::playMatch(std::optional<int> tournamentId)
+Outcome<Answer<DeckGridStart>> DeckGridRequestHandler::playMatch(std::optional<int> tournamentId, const Price& price)
 {
     static const Command<DeckGridStart> command { {
         .handler = "DeckGridGameHandler",
@@ -52,7 +52,7 @@ Outcome<Answer<DeckGridStart>> DeckGridRequestHandler::playMatch(std::optional<i
         .otherwise = Unexpected::Tell,
         .pays = true,
     } };
-    return ask(m_game, command, inTournament(tournamentId));
+    return ask(m_game, command, inTournament(tournamentId), price);
 }
 
 Outcome<Answer<DeckGridRoundPlayed>> DeckGridRequestHandler::playRound(int userGameId, const Play& play)

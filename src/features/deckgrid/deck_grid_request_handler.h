@@ -110,7 +110,7 @@ public:
     static CommandTerms diceTerms(); ///< see `ServerRolledGame`
 
     // Without a tournament it is the free game
-    Outcome<Answer<DeckGridStart>> playMatch(std::optional<int> tournamentId);
+    Outcome<Answer<DeckGridStart>> playMatch(std::optional<int> tournamentId, const Price& price);
     Outcome<Answer<DeckGridRoundPlayed>> playRound(int userGameId, const Play& play);
     Outcome<Answer<>> revive(int gems);
     Outcome<Answer<DeckGridExit>> exitGame(bool isSurrender);

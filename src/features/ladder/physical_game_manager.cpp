@@ -32,11 +32,11 @@ void PhysicalGameManager::setFakeTournament(const ServerObjectMap& reply)
     the<TournamentsManager>().setFakeTournament(fake ? std::optional(fake->gameDataId) : std::nullopt);
 }
 
-Routine PhysicalGameManager::playMatch(std::optional<int> tournamentId)
+Routine PhysicalGameManager::playMatch(std::optional<int> tournamentId, Price price)
 {
     ServerObjectMap keys;
     if (tournamentId) keys.put("tournament_id", *tournamentId);
-    const auto start = co_await ask(game(), playMatchCommand, keys);
+    const auto start = co_await ask(game(), playMatchCommand, keys, price);
     if (start.restarts) co_return;
     std::optional<PhysicalGameData> ladder;
     if (start && start->isFake)

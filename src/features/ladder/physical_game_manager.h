@@ -33,5 +33,5 @@ public:
     void setFakeTournament(const ServerObjectMap& reply);
 
 private:
-    Routine playMatch(std::optional<int> tournamentId) override;
+    Routine playMatch(std::optional<int> tournamentId, Price price) override;
 };

@@ -27,26 +27,26 @@ public:
             if (!definition) return {};
             return EntrancePrice { .tickets = definition->entrancePrice, .freePeriod = definition->freeEntranceTime };
         });
-        tournaments.addStart(type, [this](int tournamentId) { enter(tournamentId); });
+        tournaments.addStart(type, [this](int tournamentId, const Price& price) { enter(tournamentId, price); });
         the<FreeGames>().add(
             type, { .gameDataIds = [this] { return freeGameDataIds(); }, .play = [this] { enter(std::nullopt); } });
     }
 
     /** The server goes on with the unfinished game, or begins one. Without a tournament it is the free game. */
-    void enter(std::optional<int> tournamentId)
+    void enter(std::optional<int> tournamentId, const Price& price = {})
     {
-        the<GameStateManager>().enter([this, tournamentId] { return playMatch(tournamentId); });
+        the<GameStateManager>().enter([this, tournamentId, price] { return playMatch(tournamentId, price); });
     }
 
     /** Asks anew for the game on the screen. */
     void refresh(std::optional<int> tournamentId)
     {
-        the<GameStateManager>().refresh([this, tournamentId] { return playMatch(tournamentId); });
+        the<GameStateManager>().refresh([this, tournamentId] { return playMatch(tournamentId, {}); });
     }
 
 protected:
     /** Asks for the game, and ends with `show` or `leave`. */
-    virtual Routine playMatch(std::optional<int> tournamentId) = 0;
+    virtual Routine playMatch(std::optional<int> tournamentId, Price price) = 0;
 
     void show(const std::shared_ptr<BaseUserGame>& match)
     {

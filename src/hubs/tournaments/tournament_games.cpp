@@ -9,6 +9,7 @@
 #include "kit/route_manager.h"
 #include "kit/toast.h"
 #include "link/analytics.h"
+#include "link/command.h"
 #include "tournaments_manager.h"
 
 void TournamentGames::addPrice(GameType type, PriceIn price)
@@ -21,7 +22,7 @@ void TournamentGames::addLeaderboard(GameType type, Action open)
     if (!m_leaderboards.emplace(type, std::move(open)).second) registeredTwice("leaderboard", nameOf(type));
 }
 
-void TournamentGames::addStart(GameType type, Action start)
+void TournamentGames::addStart(GameType type, Start start)
 {
     if (!m_starts.emplace(type, std::move(start)).second) registeredTwice("tournament start", nameOf(type));
 }
@@ -44,12 +45,12 @@ Entrance TournamentGames::entranceOf(int tournamentId) const
     return entrance;
 }
 
-void TournamentGames::run(const std::map<GameType, Action>& actions, int tournamentId)
+void TournamentGames::run(const auto& actions, int tournamentId, const auto&... terms)
 {
     const TournamentController* tournament = the<TournamentsManager>().getTournamentControllerById(tournamentId);
     const auto action = tournament ? actions.find(tournament->gameType()) : actions.end();
     if (action == actions.end()) return the<Toast>().show("no_tournament");
-    action->second(tournamentId);
+    action->second(tournamentId, terms...);
 }
 
 void TournamentGames::openTournamentLeaderBoard(int tournamentId)
@@ -80,27 +81,28 @@ bool TournamentGames::playGame(const TournamentController& tournament, ShopItemT
     if (!admits(tournament, shopSection)) return false;
     const int id = tournament.data().id;
     const Entrance entrance = entranceOf(id);
+    Price price;
     if (const int tickets = entrance.due()) {
-        the<UserResourceManager>().ticket->tryAddAmount(-tickets);
+        price = { the<UserResourceManager>().ticket, tickets };
         const auto source = tournament.isClanTournament() ? ResourceSource::Solitaire : ResourceSource::PrizeLadder;
         the<Analytics>().sinkEvent(
             Currency::Ticket, tickets, source, item.isEmpty() ? QString("Tou%1_Entrance").arg(id) : item);
     }
-    begin(id, entrance.free); // even if a golden ticket pays
+    begin(id, price, entrance.free); // even if a golden ticket pays
     return true;
 }
 
 void TournamentGames::startTournamentMatch(int tournamentId)
 {
-    begin(tournamentId, false);
+    begin(tournamentId, {}, false);
 }
 
-void TournamentGames::begin(int tournamentId, bool usesFreeEntrance)
+void TournamentGames::begin(int tournamentId, const Price& price, bool usesFreeEntrance)
 {
     currentTournamentId = tournamentId;
     m_usesFreeEntrance = usesFreeEntrance;
     the<TournamentsManager>().saveLastClickedTournamentId(tournamentId);
-    run(m_starts, tournamentId);
+    run(m_starts, tournamentId, price);
 }
 
 void TournamentGames::startAnswered(bool hasBegun)

@@ -5,13 +5,15 @@
 #include "purchases/shop.h"
 #include "tournament_controller.h"
 
+struct Price;
+
 /**
  * The way into a tournament. It knows no kind of game: each says in its install function what it costs, where its
  * leaderboard is and how it starts.
  *
  *     games.addPrice(GameType::Physical, [&ladders](const TournamentData& it) { return ladders.priceIn(it.id); });
  *     games.addLeaderboard(GameType::Physical, [&game](int tournamentId) { Ranking::show(game, tournamentId); });
- *     games.addStart(GameType::Physical, [&ladders](int tournamentId) { ladders.enter(tournamentId); });
+ *     games.addStart(GameType::Physical, [&ladders](int id, const Price& price) { ladders.enter(id, price); });
  */
 class TournamentGames : public Component {
     Q_OBJECT
@@ -20,12 +22,14 @@ public:
     /** None: it has no game there. */
     using PriceIn = std::function<std::optional<EntrancePrice>(const TournamentData& tournament)>;
     using Action = std::function<void(int tournamentId)>;
+    /** The request that opens the game takes the price. To continue one costs nothing. */
+    using Start = std::function<void(int tournamentId, const Price& price)>;
 
     using Component::Component;
 
     void addPrice(GameType type, PriceIn price);
     void addLeaderboard(GameType type, Action open);
-    void addStart(GameType type, Action start);
+    void addStart(GameType type, Start start);
 
     /** Without a price where there is no such tournament, or no game for it. */
     Entrance entranceOf(int tournamentId) const;
@@ -36,7 +40,7 @@ public:
      * is offered the shop.
      */
     bool admits(const TournamentController& tournament, ShopItemType shopSection = ShopItemType::Tournament_Ticket);
-    /** Takes the entrance and starts, if it `admits` the player. Analytics books the tickets under `item`, if given. */
+    /** Starts a new game, if it `admits` the player. Analytics books the tickets under `item`, if given. */
     bool playGame(const TournamentController& tournament, ShopItemType shopSection = ShopItemType::Tournament_Ticket,
         const QString& item = {});
     /** Asked for a tournament that is only for holders of the premium pass. It makes the others an offer. */
@@ -59,11 +63,12 @@ signals:
     void fakePrizeWanted();
 
 private:
-    void begin(int tournamentId, bool usesFreeEntrance);
-    void run(const std::map<GameType, Action>& actions, int tournamentId);
+    void begin(int tournamentId, const Price& price, bool usesFreeEntrance);
+    void run(const auto& actions, int tournamentId, const auto&... terms);
     Routine offerTickets(ShopItemType shopSection);
 
     std::map<GameType, PriceIn> m_prices;
-    std::map<GameType, Action> m_leaderboards, m_starts;
+    std::map<GameType, Action> m_leaderboards;
+    std::map<GameType, Start> m_starts;
     bool m_usesFreeEntrance = false; ///< the start that is under way
 };

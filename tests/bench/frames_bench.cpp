@@ -1,6 +1,7 @@
 // What moving things cost the main thread, and screens at rest. Painting is left out.
 
 #include "board/board_steps.h"
+#include "menu/menu_ui_manager.h"
 #include "support/scroll_time.h"
 
 #include <QQuickWindow>
@@ -42,7 +43,12 @@ static double paintingTime(QQuickWindow& window)
 WALK(theMenuAtRest)
 {
     walk.start({ .veteran = true });
-    walk.pass(30); // the other pages are made in its spare time
+    using Menu = MenuUIManager;
+    for (const auto tab : { Menu::Shop, Menu::Rewards, Menu::Events, Menu::Clan, Menu::Home }) {
+        walk.the<Menu>().scrollTo(tab); // or its page would be made meanwhile
+        walk.pass(1);
+    }
+    walk.pass(10);
     measure(walk, "the full home page at rest", 30);
     std::printf("painting it once, without a graphics card: %.1f ms\n", paintingTime(walk.window()));
 }

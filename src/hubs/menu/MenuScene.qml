@@ -22,11 +22,12 @@ Item {
             if (!pages.itemAt(tab).active) return pages.itemAt(tab).active = true
         complete = true
     }
-    // Each holds up a frame or a few, so they come when the motions of a beat are over
-    IdleMotion { pause: 3; running: !menu.complete && !Loading.faded; onPlay: calm.restart() }
-    PauseAnimation { id: calm; duration: 1000; onFinished: menu.makeNextPage() }
+    // Each holds up a frame or a few, so they come when the motions of a beat are over and the player is up to nothing
+    IdleMotion { pause: 3; running: !menu.complete; onPlay: calm.restart() }
+    PauseAnimation { id: calm; duration: 1000; onFinished: if (arrival.isFree() && !finger.active) menu.makeNextPage() }
+    PointHandler { id: finger; onActiveChanged: calm.stop() }
 
-    MenuArrival { }
+    MenuArrival { id: arrival }
 
     Image { // one that doesn't load leaves the background of all scenes
         objectName: "menu background"

@@ -33,6 +33,11 @@ void MenuArrival::start()
     arrive();
 }
 
+bool MenuArrival::isFree() const
+{
+    return the<ArrivalSteps>().isFree();
+}
+
 Routine MenuArrival::arrive()
 {
     if (the<UserData>().userID() < 0) {

@@ -15,6 +15,8 @@ class MenuArrival : public Component {
 public:
     using Component::Component;
 
+    Q_INVOKABLE bool isFree() const; ///< the player is; see `ArrivalSteps`
+
 protected:
     void classBegin() override; ///< the scene's views don't exist yet, so they needn't change
     void start() override;

@@ -26,7 +26,7 @@ private slots:
 
 static bool paints(const QQuickItem& item)
 {
-    const auto kinds = { "QQuickRectangle", "PlateBody", "QQuickImageBase" };
+    const auto kinds = { "QQuickRectangle", "RoundedBox", "PlateBody", "QQuickImageBase" };
     return std::ranges::any_of(kinds, [&](const char* kind) { return item.inherits(kind); });
 }
 

@@ -109,7 +109,7 @@ PathView {
         spacing: 12
         Repeater {
             model: carousel.count
-            Rectangle {
+            RoundedBox {
                 required property int index
                 width: index === carousel.currentIndex ? 48 : 22
                 height: 22

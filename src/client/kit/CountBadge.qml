@@ -3,7 +3,7 @@ import Brisundal.Data
 import Brisundal.Kit
 
 /** A red count of news. It pops when there is more, and goes when there is nothing. */
-Rectangle {
+RoundedBox {
     id: badge
 
     property int count

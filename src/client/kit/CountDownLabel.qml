@@ -6,7 +6,7 @@ import Brisundal.Kit
  *
  *     CountDownLabel { targetTime: offer.end; label: "to_end"; onFinished: offer.refresh() }
  */
-Rectangle {
+RoundedBox {
     id: pill
 
     property alias targetTime: countDown.targetTime

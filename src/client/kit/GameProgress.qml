@@ -3,7 +3,7 @@ import Brisundal.Data
 import Brisundal.Kit
 
 /** How far something is: a bar that fills in the direction of reading and glides to each new value. */
-Rectangle {
+RoundedBox {
     id: bar
 
     property real value

@@ -15,7 +15,7 @@ Row {
 
     Repeater {
         model: dots.count <= 12 ? dots.count : 0
-        Rectangle {
+        RoundedBox {
             required property int index
             y: 12
             width: index === dots.current ? 56 : 24

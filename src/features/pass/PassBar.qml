@@ -46,7 +46,7 @@ Tappable {
             width: 228
             height: 54
             CountDownLabel { visible: !bar.pass.call && bar.visible; anchors.right: parent.right; targetTime: bar.pass.endTime; textSize: Theme.tiny }
-            Rectangle {
+            RoundedBox {
                 visible: bar.pass.call
                 anchors.fill: parent
                 radius: height / 2

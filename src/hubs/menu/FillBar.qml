@@ -2,7 +2,7 @@ import QtQuick
 import Brisundal.Kit
 
 /** A bar that fills, with its numbers on it. */
-Rectangle {
+RoundedBox {
     id: bar
 
     property real fraction ///< from 0 to 1

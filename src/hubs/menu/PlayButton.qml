@@ -17,7 +17,7 @@ Tappable {
         depth: 22
         sunk: button.down ? 0.7 : 0
 
-        Rectangle { // the upper half shines
+        RoundedBox { // the upper half shines
             x: 14
             y: 14 + plate.surfaceY
             width: parent.width - 28

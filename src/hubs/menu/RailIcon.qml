@@ -77,7 +77,7 @@ Tappable {
             size: 64
             anchors.centerIn: art
         }
-        Rectangle {
+        RoundedBox {
             id: strip
             visible: label.text
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom }

@@ -3,7 +3,7 @@ import Brisundal.Data
 import Brisundal.Kit
 
 /** The word on a banner's corner: "New", "Hot", "Clan". */
-Rectangle {
+RoundedBox {
     property string key
 
     visible: key

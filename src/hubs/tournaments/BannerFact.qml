@@ -2,7 +2,7 @@ import QtQuick
 import Brisundal.Kit
 
 /** A picture and a few words on a dark pill: the prizes, the winners. */
-Rectangle {
+RoundedBox {
     property alias picture: picture.name
     property alias text: words.text
 

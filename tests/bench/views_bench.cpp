@@ -14,6 +14,10 @@ int main(int argc, char** argv)
     ViewStage stage;
     stage.view.engine()->removeUrlInterceptor(&stage.source); // as the game has them, translated ahead
 
+    // What the loading screen has read and drawn is there by the time a player opens anything else: texts, letters, pictures
+    stage.show(inSource("src/features/start/LoadingScene.sample.qml"));
+    stage.pass(1 / 60.0);
+
     std::vector<std::pair<double, QString>> openings;
     QDirIterator files(inSource("src"), { "*.sample.qml" }, QDir::Files, QDirIterator::Subdirectories);
     while (files.hasNext()) {

@@ -12,6 +12,7 @@ Tappable {
     property var prizes: []
     readonly property bool taken: standing.userId !== 0
     readonly property bool ranked: taken && standing.eligible
+    readonly property bool mayWin: !taken || ranked
     readonly property int rank: standing.place + 1
     readonly property color tint: taken ? BoardDesign.userInfo(slot).color : Theme.disabled.rim
 
@@ -117,8 +118,9 @@ Tappable {
         Row {
             id: shelf
 
-            readonly property int count: seat.taken && !seat.ranked ? 0 : seat.prizes.length
+            readonly property int count: seat.prizes.length
 
+            visible: seat.mayWin // made ahead: players qualify in the middle of a move
             anchors.horizontalCenter: parent.horizontalCenter
             y: 226
 
@@ -141,12 +143,12 @@ Tappable {
         }
 
         GameText {
-            visible: shelf.count === 0
+            visible: !seat.mayWin || shelf.count === 0
             x: 10
             y: 228
             width: parent.width - 20
             height: 82
-            text: Texts.of(seat.taken && !seat.ranked ? "board_not_qualified" : "board_no_prize")
+            text: Texts.of(seat.mayWin ? "board_no_prize" : "board_not_qualified")
             color: Theme.textSoft
             font.pixelSize: 26
             minimumPixelSize: 20

@@ -36,6 +36,8 @@ int main(int argc, char** argv)
     std::printf("a ranking of %d rows opens in %.0f ms, aim: under 100\n", list->count(), opening);
 
     for (const int speed : { 2000, 7000 }) { // a lively swipe, and the fastest
+        view->setProperty("contentY", 0); // a leap, which fills all rows anew
+        stage.pass(1);
         std::vector<double> frames;
         for (int frame = 0; frame < 1000; ++frame) {
             frames.push_back(millisecondsOf([&] {

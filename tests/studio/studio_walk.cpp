@@ -104,3 +104,13 @@ WALK(coinsCollectedOnThePlatformArriveInTheGame)
     walk.back();
     walk.gone("platform");
 }
+
+WALK(aPageThatRefusesThePlayerSaysWhy)
+{
+    walk.start();
+    walk.the<VelmoraPlatformManager>().initialize("expired", false, false);
+    walk.tap("coins");
+    pictureOfPage(walk, "refused");
+    walk.tap("platform > close");
+    walk.gone("platform");
+}

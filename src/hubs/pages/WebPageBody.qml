@@ -9,6 +9,7 @@ Item {
 
     required property var dialog ///< a WebViewDialog, or another that answers like one
     property bool failed: false
+    property bool refused: false ///< the site says no, on a page of its own
     readonly property int loadProgress: engine.loadProgress
 
     signal loaded(url address)
@@ -47,11 +48,18 @@ Item {
                 body.dialog.log("CallOnStarted", info.url)
             } else if (info.status === WebEngineView.LoadSucceededStatus) {
                 body.dialog.log("CallOnLoaded", info.url)
+                body.refused = false
                 body.loaded(info.url)
                 body.dialog.log("CallFromJS", "ua=" + profile.httpUserAgent) // asking the page crashes Qt 6.4 when it closes meanwhile
             } else if (info.status === WebEngineView.LoadFailedStatus) {
-                body.dialog.log(info.errorDomain === WebEngineView.HttpErrorDomain ? "CallOnHttpError" : "CallOnError", info.errorString)
-                body.failed = true
+                body.refused = info.errorDomain === WebEngineLoadingInfo.HttpStatusCodeDomain
+                if (body.refused) {
+                    body.dialog.log("CallOnHttpError", info.errorCode)
+                    body.loaded(info.url)
+                } else {
+                    body.dialog.log(info.errorDomain === WebEngineLoadingInfo.HttpErrorDomain ? "CallOnHttpError" : "CallOnError", info.errorString)
+                    body.failed = true
+                }
             }
         }
     }

@@ -12,6 +12,7 @@ Item {
     property bool arrived: false
     property bool landed: false
     readonly property bool failed: browser.item?.failed ?? false
+    readonly property bool refused: browser.item?.refused ?? false
     readonly property bool ready: arrived && landed && !failed
 
     objectName: "platform"
@@ -57,7 +58,7 @@ Item {
             Component.onCompleted: setSource(view.dialog.browser, { dialog: view.dialog }) // it loads while the sheet slides in
         }
         CloseButton {
-            visible: view.failed || view.dialog.abroad || (view.slow && !view.ready)
+            visible: view.failed || view.refused || view.dialog.abroad || (view.slow && !view.ready)
             anchors { right: parent.right; top: parent.top; margins: Theme.margin }
             onClicked: view.dialog.dismiss()
         }

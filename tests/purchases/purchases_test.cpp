@@ -1,11 +1,12 @@
 #include "chests/chest_data.h"
 #include "data/database.h"
 #include "data/reward_event_visibility.h"
+#include "data/user_data.h"
 #include "purchases/purchase_result_dialog.h"
 #include "purchases/shop.h"
 #include "purchases/tournament_ticket.h"
 #include "support/message.h"
-#include "support/stage.h"
+#include "support/online_stage.h"
 
 #include <QTest>
 
@@ -45,6 +46,25 @@ private slots:
         stage.pass(1);
         const auto* result = stage.game.the<DialogManager>().opened<PurchaseResultDialog>();
         QVERIFY(result && !result->success);
+    }
+
+    /** The local server sells no tournament tickets there; another one may. */
+    void whatTheReplyDoesNotCreditComesWithTheHoldings()
+    {
+        OnlineStage stage;
+        stage.signIn();
+        PlayerRecord player = stage.server->record(stage.game.the<UserData>().userID());
+        player.change("gem", 500);
+        const int before = player.amount("gem");
+        stage.game.the<UserData>().setGem(before);
+        stage.server->situations.damage = [](const QString& name, ServerObjectMap message) {
+            return name == "BuyFromShop" ? message.put("type", "Tournament_Ticket") : message;
+        };
+        stage.game.the<Database>().init<ShopCatalogue>(
+            message("{'shop': [{'id': 21, 'type': 'Tournament_Ticket'}], 'allShopBundles': []}"));
+        stage.game.the<Shop>().buyFromShop(21);
+        QVERIFY(stage.passUntil([&] { return player.amount("gem") < before; }));
+        QVERIFY(stage.passUntil([&] { return stage.game.the<UserData>().gem() == player.amount("gem"); }, 2000));
     }
 
     void onlyTokensOfRunningEventsArePromised()

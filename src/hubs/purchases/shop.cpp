@@ -66,6 +66,8 @@ void bookBoughtItem(Game& game, const BoughtItem& item, const ServerObjectMap& r
         game.the<Shop>().inAppShopSuccesful({ item.type, item.id, item.amount, type, true, { tickets } });
         holdings.gem->tryAddAmount(-item.price);
         analytics.sinkEvent(Currency::gem, item.price, ResourceSource::Shop, type + '_' + QString::number(item.amount));
+    } else {
+        game.the<HomeData>().request(); // nothing is credited here, but it was paid
     }
     analytics.desingEvent("Shop:" + type + ":Completed:" + QString::number(item.id));
 }

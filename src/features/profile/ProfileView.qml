@@ -104,12 +104,13 @@ PageFrame {
             anchors { left: dress.right; leftMargin: 64; right: prize.left; rightMargin: 16; verticalCenter: dress.verticalCenter }
             picture: "experience"
             ground: Theme.special
-            value: view.info.exp ?? 0
-            total: view.info.levelExp ?? 0
+            value: view.info.levelExp ? view.info.exp : 1
+            total: view.info.levelExp || 1
+            text: view.info.levelExp ? Texts.outOf(value, total) : "" // the last level may have no end
         }
         Column { // for the next level
             id: prize
-            visible: view.mine
+            visible: view.mine && view.info.levelReward > 0
             anchors { right: parent.right; rightMargin: Theme.gap; verticalCenter: dress.verticalCenter }
             Picture { name: "gem"; size: 80; anchors.horizontalCenter: parent.horizontalCenter }
             GameText { width: 130; height: 56; text: Texts.digits("+" + (view.info.levelReward ?? 0)); font.pixelSize: Theme.small }

@@ -94,3 +94,19 @@ WALK(aRoadLevelThatTheServerFindsTooDearLeadsBackAndToTheShop)
     walk.tap("playLevel");
     walk.see("opening");
 }
+
+WALK(ticketsAreSoldWhereTheyAreNeeded)
+{
+    standOnCourse(walk, "prize_road", 1);
+    enterFromTheEvents(walk, "prize_road");
+    walk.see("playLevel");
+    const int tickets = walk.record().amount("prizeRoadTicket");
+    walk.tap("tickets");
+    walk.see("ticket_road_pack1");
+    walk.picture("shop");
+    walk.tap("ticket_road_pack1");
+    walk.tap("yes");
+    walk.tap("reward > ok");
+    walk.tap("ingame_shop > close");
+    walk.until([&] { return walk.see("tickets").property("amount").toInt() == tickets + 1; });
+}

@@ -3,14 +3,18 @@ import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Shop
 
-/** The small shop: what the player has, and the gem packs; or the tickets, for whoever came for those. */
+/** The small shop: what the player has, and the gem packs; or the tickets that somebody came for. */
 DialogFrame {
     id: view
 
-    property var rows: dialog.ticketsFirst ? ShopMenu.exchangePacks() : ShopMenu.rows(["gem"])
+    readonly property bool forTournaments: dialog.section === "Tournament_Ticket"
+    readonly property var tickets: forTournaments ? ShopMenu.exchangePacks()
+        : dialog.section.endsWith("Ticket") ? ShopMenu.rows([dialog.section]) : []
+    readonly property bool sellsTickets: tickets.length > 0
+    property var rows: sellsTickets ? tickets : ShopMenu.rows(["gem"])
 
     objectName: "ingame_shop"
-    title: Texts.of(dialog.ticketsFirst ? "shop_tournament_tickets" : "shop_gems")
+    title: Texts.of(!sellsTickets ? "shop_gems" : forTournaments ? "shop_tournament_tickets" : "shop_tickets")
     closeButton: true
     bodyWidth: 1030
 
@@ -33,7 +37,7 @@ DialogFrame {
             rows: view.rows
             cardWidth: 304
             discountLabel: false
-            ground: view.dialog.ticketsFirst ? ShopGrounds.tournament : ShopGrounds.gems
+            ground: !view.sellsTickets ? ShopGrounds.gems : view.forTournaments ? ShopGrounds.tournament : ShopGrounds.tickets
         }
     }
 }

@@ -3,11 +3,11 @@
 #include "kit/dialog_manager.h"
 #include "link/analytics.h"
 
-/** The small shop for those who can't leave where they are: gems, and the tickets that they buy. */
+/** The small shop for those who can't leave where they are: gems, or the tickets that gems buy. */
 class IngameShop : public BaseDialog {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool ticketsFirst MEMBER m_ticketsFirst NOTIFY filled)
+    Q_PROPERTY(QString section MEMBER m_section NOTIFY filled) ///< a type of item; empty: gems
 
 public:
     IngameShop()
@@ -20,7 +20,7 @@ public:
         auto& dialogs = game.the<DialogManager>();
         const IngameShop* open = dialogs.opened<IngameShop>();
         dialogs.spawn<IngameShop>(open && open->isTop() ? DialogShowOption::ReplaceCurrent : DialogShowOption::OnTop,
-            [&](IngameShop& shop) { shop.m_ticketsFirst = section == "Tournament_Ticket"; });
+            [&](IngameShop& shop) { shop.m_section = section; });
         game.the<Analytics>().desingEvent("Shop:Opened:InGame");
     }
 
@@ -28,5 +28,5 @@ signals:
     void filled();
 
 private:
-    bool m_ticketsFirst = false;
+    QString m_section;
 };

@@ -5,7 +5,7 @@ static void reachAMachine(Walk& walk)
 {
     walk.start();
     walk.give("diceToken", 30);
-    walk.the<RouteManager>().open("Menu/Collection");
+    walk.the<RouteManager>().open("Collection");
     walk.tap("machine1");
 }
 

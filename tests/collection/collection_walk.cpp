@@ -68,7 +68,7 @@ WALK(theRewardsPageShowsTheActiveMachines)
     tell(false);
     walk.gone("machine2");
 
-    walk.the<RouteManager>().open("Menu/Collection/0"); // which has them all
+    walk.the<RouteManager>().open("Collection/0"); // which has them all
     walk.see("collection > machine1");
 }
 
@@ -125,7 +125,7 @@ WALK(aMasterFromTheChestIsInItsAlbum)
 {
     walk.start();
     walk.give("diceToken", 30);
-    walk.the<RouteManager>().open("Menu/Collection/2");
+    walk.the<RouteManager>().open("Collection/2");
     walk.tap("album1");
     walk.tap("findMasters");
     walk.tap("master_chest1");
@@ -137,7 +137,7 @@ WALK(aMasterFromTheChestIsInItsAlbum)
     const auto owned = walk.record().collection("diceMaster");
     QCOMPARE(owned.size(), 1);
     const ServerMaster won = ServerMaster::where(&ServerMaster::id, owned.begin()->first).at(0);
-    walk.the<RouteManager>().open("Menu/Collection/2");
+    walk.the<RouteManager>().open("Collection/2");
     walk.tap("album" + QString::number(won.albumId));
     const QString tile = "album > master" + QString::number(won.id);
     walk.until([&] { return walk.find(tile); });
@@ -185,7 +185,7 @@ WALK(aSlowPullTurnsAPageAndARestCloses)
 WALK(fiveHundredMastersScroll)
 {
     walk.start();
-    walk.the<RouteManager>().open("Menu/Collection/1");
+    walk.the<RouteManager>().open("Collection/1");
     walk.see("master1");
     QVariantList masters;
     for (int place = 0; place < 500; ++place)

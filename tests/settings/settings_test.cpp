@@ -109,7 +109,7 @@ void SettingsTest::anotherLanguageStartsTheGameAgain()
     stage.pass(1);
     loading.fadeOut();
     stage.pass(1);
-    stage.game.the<RouteManager>().open("Menu/Settings");
+    stage.game.the<RouteManager>().open("Settings/Options");
 
     auto& same = stage.open<ChangeLanguageDialog>();
     QCOMPARE(same.languages().size(), 3); // the local one was never offered

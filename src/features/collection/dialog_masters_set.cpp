@@ -46,7 +46,7 @@ void DialogMastersSet::show(Game& game, const AlbumClass& album, bool showCollec
 Routine DialogMastersSet::load(AlbumClass album, bool showCollectButton)
 {
     const bool isWorld = album.source == "DiceWorld";
-    m_way = isWorld ? "DiceWorld" : "Shop/Open/master_chest";
+    m_way = isWorld ? "DiceWorld" : "Menu/Shop/master_chest";
     m_head = albumRow(album);
     m_head["rewards"] = cardsOf(game(), album.rewards);
     if (showCollectButton && (!isWorld || the<Loading>().hasScene(m_way))) m_head["source"] = album.source;

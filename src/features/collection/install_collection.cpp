@@ -25,7 +25,7 @@ void installCollection(Game& game)
         [&game](const ServerObjectMap& reply) { return game.the<Database>().init<DiceMachines>(reply); });
     game.the<HomeSteps>().add(19, "dice machines", std::bind_front(takeMachineState, std::ref(game)));
     game.the<Loading>().addScene("DiceMachine", "Collection/MachineScene");
-    game.the<RouteManager>().add("Menu/Collection", [&game](const QString& tab) {
+    game.the<RouteManager>().add("Collection", [&game](const QString& tab) {
         DialogCollection::show(game, DialogCollection::Tab(std::clamp(tab.toInt(), 0, int(DialogCollection::Albums))));
     });
     game.the<RouteManager>().add(DiceWorldAlbum::route, [&game](const QString&) {
@@ -34,6 +34,6 @@ void installCollection(Game& game)
         album->setMasters(album->masters, *game.the<UserResourceManager>().diceMaster);
         DialogMastersSet::show(game, *album, false);
     });
-    addMenuRow(game, 20, "collectables", "album", "Menu/Collection");
+    addMenuRow(game, 20, "collectables", "album", "Collection");
     game.the<ViewSlots>().add("Rewards/Machines", 10, "Collection/MachineStrip");
 }

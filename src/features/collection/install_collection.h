@@ -2,5 +2,5 @@
 
 class Game;
 
-/** Dice covers, masters and albums at "Menu/Collection/TAB", and the machines that draw covers. */
+/** Dice covers, masters and albums at "Collection/TAB", and the machines that draw covers. */
 void installCollection(Game& game);

@@ -165,7 +165,7 @@ PageFrame {
         y: Theme.gap
         anchors { right: parent.right; rightMargin: Theme.gap }
         picture: "settings"
-        onClicked: Routes.open("Menu/Settings")
+        onClicked: Routes.open("Settings/Options")
     }
 
     Item {

@@ -127,7 +127,7 @@ void DialogProfile::onClickedCollectableItems(int kind)
 {
     if (m_info.isEmpty()) return;
     if (isMine())
-        the<RouteManager>().open("Menu/Collection/" + QString::number(kind));
+        the<RouteManager>().open("Collection/" + QString::number(kind));
     else
         DialogCollectibles::show(game(), m_userId, DialogCollectibles::Kind(kind));
 }

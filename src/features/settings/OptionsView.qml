@@ -14,7 +14,7 @@ DialogFrame {
     property var links: SocialLinks.links
     property var ways: [
         { text: "tutorial", picture: "question", address: "Settings/Tutorial" },
-        { text: "support", picture: "support", address: "Menu/Support" }
+        { text: "support", picture: "support", address: "Settings/Support" }
     ].filter((way) => Routes.has(way.address))
 
     objectName: "settings"

@@ -45,7 +45,7 @@ static Routine returnToSettings(RouteManager& routes)
     const auto isIn = [&loading](const QString& scene) { return loading.sceneName() == scene && !loading.isFaded(); };
     co_await until([isIn] { return isIn("Loading"); });
     co_await until([isIn] { return isIn("Menu"); });
-    routes.open("Menu/Settings");
+    routes.open("Settings/Options");
 }
 
 void ChangeLanguageDialog::onClickApply()

@@ -14,12 +14,12 @@
 void installSettings(Game& game)
 {
     auto& routes = game.the<RouteManager>();
-    routes.add("Menu/Settings", [&game](const QString&) { game.the<DialogManager>().spawnOnce<DialogOptions>(); });
+    routes.add("Settings/Options", [&game](const QString&) { game.the<DialogManager>().spawnOnce<DialogOptions>(); });
     routes.add(
         "Settings/Language", [&game](const QString&) { game.the<DialogManager>().spawnOnce<ChangeLanguageDialog>(); });
-    routes.add("Menu/Support", [&game](const QString&) { game.the<SupportService>().openSupportLink(); });
-    addMenuRow(game, 30, "setting", "settings", "Menu/Settings");
-    addMenuRow(game, 40, "support", "support", "Menu/Support");
+    routes.add("Settings/Support", [&game](const QString&) { game.the<SupportService>().openSupportLink(); });
+    addMenuRow(game, 30, "setting", "settings", "Settings/Options");
+    addMenuRow(game, 40, "support", "support", "Settings/Support");
 
     game.the<ViewSlots>().add(MenuSlot::links, 10, "Settings/RewardLinks");
     game.the<HomeSteps>().share(26, "social links", [&game](const ServerObjectMap&) {

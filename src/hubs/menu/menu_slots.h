@@ -5,7 +5,7 @@
 // The menu knows no feature. Each brings itself, with a line in its install function:
 //
 //     an icon, a card, a bar    game.the<ViewSlots>().add(MenuSlot::leftRail, 30, "Piggy/PiggyMenuIcon");
-//     a row of ☰                addMenuRow(game, 30, "setting", "settings", "Menu/Settings");
+//     a row of ☰                addMenuRow(game, 30, "setting", "settings", "Settings/Options");
 //     the page of a tab         game.the<MenuUIManager>().setPage(MenuUIManager::Shop, "Shop/ShopTab");
 //     what a button does        game.the<MenuUIManager>().offer(MenuUIManager::Avatar, 1, "Menu/Profile");
 //     banners                   menu_carousel.h

@@ -12,6 +12,7 @@
 #include "support/message.h"
 #include "support/online_stage.h"
 
+#include <QSignalSpy>
 #include <QTest>
 
 struct ClanStage : OnlineStage {
@@ -91,6 +92,10 @@ private slots:
         chat.clanChatMessageReceived({ .id = 900, .content = "oh" });
         chat.clanChatMessageReceived(*read<ClanChatMessage>(entry(901, "message", "three").put("uid", -5)));
         QCOMPARE(saidIn(chat), "one two oh three");
+        QSignalSpy spoke(chat.lines(), &ChatLines::spoke);
+        const auto player = ServerObjectMap().put("user_id", stage.game.the<UserData>().userID());
+        chat.clanChatMessageReceived(*read<ClanChatMessage>(entry(902, "announcement", "promote").put("user_data", player)));
+        QCOMPARE(spoke.count(), 0); // the view would leave the older lines that are being read
 
         history = ServerObjectArray().add(entry(1, "message", "new"));
         clans.updateClanData(read<ClanData>(message("{'id': 2, 'name': 'Cats', 'logo': 2, 'score': 5}")));

@@ -32,7 +32,8 @@ void ChatLines::add(const ChatLine& line)
     beginInsertRows({}, 0, 0);
     m_lines.push_back(line);
     endInsertRows();
-    if (m_owner.the<UserData>().isMe(line.senderId)) emit spoke();
+    const bool isNotice = line.content.kind == ChatContent::Kind::notice; // it is only about them
+    if (m_owner.the<UserData>().isMe(line.senderId) && !isNotice) emit spoke();
 }
 
 void ChatLines::remove(int place)

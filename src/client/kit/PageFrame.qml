@@ -15,6 +15,8 @@ Item {
     property bool infoButton: false
     property Ground ground: Theme.panel ///< a feature's own colours
     property alias backdrop: backdrop.data ///< artwork behind all of it
+    property string showSound: "SwishIn" ///< "": the dialog itself plays one
+    property string hideSound: "SwishOut"
     default property alias content: room.data
 
     property real shown: !dialog || dialog.open ? 1 : 0
@@ -29,7 +31,10 @@ Item {
 
     Connections {
         target: frame.dialog
-        function onOpenChanged() { Sound.play(frame.dialog.open ? "SwishIn" : "SwishOut") }
+        function onOpenChanged() {
+            const sound = frame.dialog.open ? frame.showSound : frame.hideSound
+            if (sound) Sound.play(sound)
+        }
     }
     Rectangle { // it fills the screen also while the page steps back from a note
         anchors { fill: parent; leftMargin: -40; rightMargin: -40; bottomMargin: -100 }

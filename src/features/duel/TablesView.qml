@@ -12,6 +12,7 @@ DialogFrame {
     title: Texts.of("duel_choose_table")
     closeButton: true
     bodyWidth: 1000
+    showSound: "LoadingIn"
 
     ScrollList {
         id: list

@@ -2,7 +2,6 @@
 
 #include "data/user_data.h"
 #include "hot_duel_start_page.h"
-#include "kit/audio_manager.h"
 #include "kit/dialog_manager.h"
 #include "kit/route_manager.h"
 #include "kit/toast.h"
@@ -42,7 +41,6 @@ void RealtimeSelectTableDialog::initTables(int tournamentId)
     connect(&the<TournamentsManager>(), &TournamentsManager::stateChanged, this, [=, this](int id, TournamentState state) {
         if (id == tournamentId && state != TournamentState::Started) close();
     });
-    the<AudioManager>().play("LoadingIn");
 }
 
 QVariantList RealtimeSelectTableDialog::tables() const

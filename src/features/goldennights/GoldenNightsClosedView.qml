@@ -13,11 +13,9 @@ DialogFrame {
     title: Texts.of("golden_nights")
     closeButton: true
     ground: NightGround { }
+    showSound: "LoadingIn"
+    hideSound: "LoadingOut"
 
-    Connections {
-        target: view.dialog
-        function onClosed() { Sound.play("LoadingOut") }
-    }
     Item {
         width: parent.width
         height: 480

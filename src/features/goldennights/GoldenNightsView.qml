@@ -13,12 +13,10 @@ PageFrame {
     infoButton: true
     ground: NightGround { }
     backdrop: NightSky { stars: 40 }
+    showSound: "LoadingIn"
+    hideSound: "LoadingOut"
     onInfo: dialog.onClickInfo()
 
-    Connections {
-        target: view.dialog
-        function onClosed() { Sound.play("LoadingOut") }
-    }
     Item {
         anchors.fill: parent
         opacity: 1 - cover.opacity

@@ -7,7 +7,6 @@
 #include "data/user_data.h"
 #include "golden_nights_analytics.h"
 #include "golden_nights_panel.h"
-#include "kit/audio_manager.h"
 #include "kit/level_needed.h"
 
 TournamentClass GoldenNights::terms() const
@@ -67,5 +66,4 @@ void GoldenNights::onClickGoldenNights(const QString& location)
         the<DialogManager>().spawnOnce<GoldenNightsClosed>();
         analytics.openedWhileClosed();
     }
-    the<AudioManager>().play("LoadingIn");
 }

@@ -6,7 +6,6 @@
 #include "golden_nights.h"
 #include "golden_nights_analytics.h"
 #include "golden_nights_match.h"
-#include "kit/audio_manager.h"
 #include "link/analytics.h"
 #include "link/service.h"
 #include "pages/info_dialog.h"
@@ -127,7 +126,6 @@ Routine GoldenNightsPanel::offerGems(GoldenNightsItem item)
 void GoldenNightsPanel::onClickInfo()
 {
     InfoDialog::show(game(), GameplayInfoType::HotDuel);
-    the<AudioManager>().play("LoadingIn");
 }
 
 void GoldenNightsPanel::onClickTickets()

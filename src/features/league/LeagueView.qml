@@ -17,6 +17,7 @@ Item {
     LeaderboardFrame {
         objectName: "league page"
         screen: view.dialog
+        hideSound: ""
         aboveList: BoosterTrack {
             visible: view.boosted && today > 0
             width: parent.width

@@ -16,6 +16,8 @@ DialogFrame {
     title: Texts.of(["piggy", "full_piggy_break", "finished", "last_chance"][piggy.state])
     closeButton: piggy.state !== PiggyService.Filled_And_Rest
     ground: PiggyLook { id: look; piggy: view.piggy }
+    showSound: "LoadingIn"
+    hideSound: "LoadingOut"
 
     PiggySteps { visible: view.explaining; width: parent.width; onUnderstood: view.explaining = false }
     Column {

@@ -1,6 +1,5 @@
 #include "piggy_dialog.h"
 
-#include "kit/audio_manager.h"
 #include "kit/dialog_message.h"
 #include "link/analytics.h"
 #include "menu/menu_carousel.h"
@@ -16,8 +15,6 @@ void PiggyDialog::start()
 {
     auto& piggy = the<PiggyService>();
     the<Analytics>().desingEvent("Piggy:Clicked", piggy.gems());
-    the<AudioManager>().play("LoadingIn", 0.2);
-    connect(this, &BaseDialog::closed, this, [this] { the<AudioManager>().play("LoadingOut", 0.2); });
     connect(&piggy, &PiggyService::ended, this, [this, &piggy] {
         if (!piggy.isFull()) close(); // a full one stays, for its last chance
     });

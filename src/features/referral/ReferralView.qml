@@ -14,6 +14,8 @@ PageFrame {
     title: Texts.of("invite_friends")
     ground: ReferralGround { }
     infoButton: true
+    showSound: ""
+    hideSound: ""
     onInfo: referral.infoClicked()
     onClaimedChanged: if (!referral.waiting) swell.restart()
 

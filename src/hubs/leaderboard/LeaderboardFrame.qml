@@ -22,6 +22,7 @@ PageFrame {
     title: Texts.of(screen.title)
     infoButton: !screen.fake
     backButton: !screen.fake
+    showSound: ""
     ground: Ground {
         high: pack.data.boardHigh ?? Theme.panel.high
         low: pack.data.boardLow ?? Theme.panel.low

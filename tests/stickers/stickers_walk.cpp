@@ -1,4 +1,5 @@
 #include "data/user_data.h"
+#include "server/hubs/stickers/owned_stickers.h"
 #include "stickers/attachment.h"
 #include "stickers/stickers_manager_dialog.h"
 #include "support/walk.h"
@@ -29,6 +30,7 @@ WALK(stickersAreBoughtAndPicked)
     QCOMPARE(sent, { QPoint(2, 3) });
     QCOMPARE(walk.the<UserData>().gem(), 0);
 
+    walk.record().save(OwnedStickers { { 9, 2 } }); // the first has been withdrawn
     walk.restart();
     walk.clearTheWay();
     open();

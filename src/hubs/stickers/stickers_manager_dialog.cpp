@@ -29,7 +29,8 @@ void StickersManagerDialog::start()
     connect(&stickers, &ChatStickersManager::stickerBuy, this, [this](const StickerGroupData& pack) { showPack(pack.id); });
     for (const auto& [id, pack] : stickers.stickerGroups())
         load(id);
-    if (!stickers.userStickerIds().empty()) showPack(stickers.userStickerIds().front());
+    for (const int pack : stickers.userStickerIds())
+        if (m_shownPack == -1) showPack(pack); // one may no longer be in the catalogue
 }
 
 Routine StickersManagerDialog::load(int pack)

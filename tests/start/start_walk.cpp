@@ -5,6 +5,7 @@
 #include "link/credentials.h"
 #include "race/current_race.h"
 #include "support/walk.h"
+#include "wintrack/win_progression.h"
 
 WALK(aNewPlayerComesInAndComesBack)
 {
@@ -90,11 +91,13 @@ WALK(anotherAccountFindsNothingOfTheLastOne)
     race.state = RaceEventState::InProgressAndJoined;
     walk.the<CurrentRace>().set(race);
     walk.see("race");
+    QVERIFY(walk.the<WinProgression>().goal() > 0);
 
     walk.server().situations.damage = [](const QString& name, ServerObjectMap message) { // it may leave out what there isn't
         if (name != "HomeData") return message;
         message.remove("current_games");
         message.remove("race_data");
+        message.remove("win_progression");
         return message;
     };
     const auto other = walk.server().store().createAccount("elsewhere").value();
@@ -102,4 +105,5 @@ WALK(anotherAccountFindsNothingOfTheLastOne)
     walk.until([&] { return walk.the<Loading>().sceneName() == "Loading"; });
     walk.clearTheWay();
     QVERIFY(!walk.find("game") && !walk.find("race"));
+    QCOMPARE(walk.the<WinProgression>().goal(), 0);
 }

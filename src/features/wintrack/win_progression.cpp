@@ -3,6 +3,7 @@
 #include "data/database.h"
 #include "data/network_time.h"
 #include "data/resource_manager.h"
+#include "data/user_data.h"
 #include "engine/input_blocker.h"
 #include "engine/motion.h"
 #include "kit/flight_targets.h"
@@ -47,6 +48,10 @@ WinProgression::WinProgression(Game& game)
     connect(the<UserResourceManager>().ticket, &NumericUserResource::amountChanged, this, [this](int before, int now) {
         if (m_isNewProgression && now > before)
             the<Analytics>().sourceEvent(Currency::Ticket, now, ResourceSource::Shop, QString::number(m_item.step));
+    });
+    connect(&the<UserData>(), &UserData::initialized, this, [this] {
+        const int player = the<UserData>().userID();
+        if (std::exchange(m_player, player) != player) setCurrentWinProgressionItem({});
     });
     watchDeadline();
 }

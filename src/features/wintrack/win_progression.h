@@ -71,6 +71,7 @@ private:
     void onNewWinProgressionReceived(const WinProgressionItem& item);
     void setLoading(bool loading);
 
+    int m_player = -1; ///< whose track it is
     WinProgressionItem m_item;
     int m_shown = 0;
     bool m_isLoading = false;

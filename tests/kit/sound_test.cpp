@@ -1,5 +1,6 @@
 #include "engine/preferences.h"
 #include "kit/audio_manager.h"
+#include "kit/loading.h"
 #include "support/source_folder.h"
 #include "support/stage.h"
 
@@ -133,6 +134,19 @@ private slots:
         sound.stopLoop(true);
         stage.pass(1.1);
         QVERIFY(!loopPlayer(sound, "Chime"));
+    }
+
+    void loopAndMusicEndWithTheirScene()
+    {
+        Stage stage;
+        auto& sound = stage.game.the<AudioManager>();
+        auto& loading = stage.game.the<Loading>();
+        loading.addScene("Menu", "Menu/MenuScene");
+        sound.setBackGroundMusic();
+        sound.playLoop("Chime");
+        loading.loadScene("Menu"); // whatever was going on, as when the connection is lost for good
+        stage.pass(1.1);
+        QVERIFY(!loopPlayer(sound, "Music") && !loopPlayer(sound, "Chime"));
     }
 };
 

@@ -30,6 +30,8 @@ void Loading::loadScene(const QString& name, std::function<void()> beforeStart)
     m_nextScene = name;
     m_beforeStart = std::move(beforeStart);
     if (m_closing) return; // the latest request wins
+    the<AudioManager>().stopLoop(true); // what sounds without end belongs to the old scene
+    the<AudioManager>().stopBackGroundMusic();
     if (m_faded) return replaceScene();
 
     m_block = the<InputBlocker>().block(this, "the scene changes to " + name, longestChange);

@@ -121,7 +121,7 @@ Routine DiceMachine::load()
     if (!machine) co_return onClickBack();
     the<AudioManager>().playLoop("GachaponBG");
     auto answer = co_await ask(game(), getMachineData, ServerObjectMap().put("machine_id", machine->id));
-    if (answer.restarts) co_return the<AudioManager>().stopLoop();
+    if (answer.restarts) co_return;
 
     // Without an answer its glass is empty, but it can be played, and left.
     m_machine = *machine;
@@ -149,7 +149,7 @@ Routine DiceMachine::draw()
 {
     setState(Waiting);
     const auto drawn = co_await ask(game(), getDiceFromMachine, ServerObjectMap().put("machine_id", m_machine.id));
-    if (drawn.restarts) co_return the<AudioManager>().stopLoop();
+    if (drawn.restarts) co_return;
     if (drawn.refused()) DialogMessage::show(game(), { .message = "no_cover", .title = "attention" });
     if (!drawn) co_return setState(drawn.refused() ? Empty : Ready);
 
@@ -173,6 +173,5 @@ void DiceMachine::onClickInfo()
 
 void DiceMachine::onClickBack()
 {
-    the<AudioManager>().stopLoop(true);
     the<Loading>().loadScene("Menu");
 }

@@ -156,11 +156,7 @@ void GiftGrabManager::open()
     connect(&the<GiftGrab>(), &GiftGrab::goldBought, this, [this] {
         if (m_state == Start) startGiftGrab(GiftGrabStatus::gold);
     });
-    auto& sound = the<AudioManager>();
-    sound.playLoop("GachaponBG");
-    connect(&the<Loading>(), &Loading::fadedChanged, this, [this, &sound] {
-        if (the<Loading>().isFaded()) sound.stopLoop(true);
-    });
+    the<AudioManager>().playLoop("GachaponBG");
     load();
 }
 

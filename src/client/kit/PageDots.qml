@@ -29,7 +29,7 @@ Row {
     GameText {
         visible: dots.count > 12
         height: parent.height
-        text: Texts.digits((dots.current + 1) + " / " + dots.count)
+        text: Texts.outOf(dots.current + 1, dots.count)
         color: Theme.textSoft
         font.pixelSize: Theme.small
         wrapMode: Text.NoWrap

@@ -112,7 +112,7 @@ Item {
     GameText {
         visible: screen.dialog.count > 1
         anchors { horizontalCenter: parent.horizontalCenter; bottom: button.top; bottomMargin: Theme.margin }
-        text: Texts.digits((screen.dialog.index + 1) + " / " + screen.dialog.count)
+        text: Texts.outOf(screen.dialog.index + 1, screen.dialog.count)
         color: Theme.textSoft
     }
     GameButton {

@@ -478,7 +478,7 @@ void StartTest::aNewStartEndsWhatWasShownAndDue()
         bool cancelled = false;
     };
     Stage stage;
-    const auto& reminders = static_cast<Scheduler&>(stage.game.keep<NotificationScheduler>(std::make_unique<Scheduler>()));
+    auto& reminders = static_cast<Scheduler&>(stage.game.keep<NotificationScheduler>(std::make_unique<Scheduler>()));
     installStart(stage.game);
     QVERIFY(reminders.cancelled); // before any login
 
@@ -488,6 +488,10 @@ void StartTest::aNewStartEndsWhatWasShownAndDue()
     stage.game.the<Service>().reload();
     stage.pass(1);
     QVERIFY(!stage.game.the<Loading>().isReconnecting());
+
+    reminders.cancelled = false;
+    stage.game.the<Credentials>().startAnew(); // those of one player aren't for the next
+    QVERIFY(reminders.cancelled);
 }
 
 void StartTest::accountErrors_data()

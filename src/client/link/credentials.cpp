@@ -1,5 +1,6 @@
 #include "credentials.h"
 
+#include "data/local_notifications.h"
 #include "data/main_tutorial_manager.h"
 #include "engine/preferences.h"
 #include "engine/secrets.h"
@@ -76,6 +77,7 @@ void Credentials::wipe()
 {
     m_preferences.clear();
     m_secrets.clear();
+    the<NotificationScheduler>().cancelAll(); // their ids are forgotten, too
 }
 
 void Credentials::startAnew()

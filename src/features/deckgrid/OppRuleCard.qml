@@ -2,7 +2,6 @@ import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Match
-import Brisundal.Match
 
 /** What the rival has made of the same card. For another rival it turns over and comes back with other points. */
 FlipCard {

@@ -17,8 +17,8 @@ Column {
     Flow {
         width: parent.width
         spacing: 40
-        PriceButton { price: 50; oldPrice: 80 }
-        PriceButton { price: 12500; affordable: false }
+        PriceButton { price: 50; oldPrice: 80; affordable: true }
+        PriceButton { price: 12500 }
         PriceButton { currency: "free"; Shine { pause: 0.5 } }
         PriceButton { currency: "money"; price: 49000; oldPrice: 99000; width: 440 }
         PriceButton { currency: "ticket_road"; price: 1; text: Texts.of("play"); Glow {} }

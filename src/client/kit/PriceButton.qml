@@ -5,8 +5,8 @@ import Brisundal.Kit
 /**
  * A button that costs something. Its `text`, if any, stands before the price.
  *
- *     PriceButton { price: 50; oldPrice: 80; affordable: gems >= 50 }
- *     PriceButton { currency: "ticket_road"; price: 1; text: Texts.of("play") }
+ *     PriceButton { price: 50; oldPrice: 80 }
+ *     PriceButton { currency: "ticket_road"; price: 1; affordable: tickets > 0; text: Texts.of("play") }
  *
  * It pauses when its price changes, so that nobody pays what they haven't seen.
  */
@@ -17,7 +17,8 @@ GameButton {
     property real price
     property int tickets ///< that are due as well
     property real oldPrice ///< struck out, where it is higher
-    property bool affordable: true ///< if not it can still be pressed: that leads to the shop
+    /** If not it can still be pressed: that leads to the shop. Of gems the button knows it itself. */
+    property bool affordable: currency !== "gem" || UserResourceManager.gem.amount >= price
 
     readonly property bool free: currency === "free" || currency === "ad" || (price <= 0 && tickets <= 0)
 

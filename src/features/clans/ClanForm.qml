@@ -94,7 +94,6 @@ Flickable {
             width: 720
             text: Texts.of(form.editing ? "clan_save" : "clan_found")
             price: form.editing ? 0 : form.createGemCost
-            affordable: UserResourceManager.gem.amount >= price
             onClicked: {
                 Qt.inputMethod.commit()
                 form.description = about.text

@@ -52,7 +52,6 @@ Plate {
         anchors { left: name.left; right: name.right; bottom: parent.bottom; bottomMargin: 34; rightMargin: 10 }
         price: item.table.entrance
         tickets: item.table.tickets
-        affordable: UserResourceManager.gem.amount >= price
         onClicked: item.chosen()
     }
 }

@@ -31,7 +31,6 @@ RoundPanel {
         width: parent.width
         text: Texts.of("gift_grab_revive")
         price: panel.round.reviveCost
-        affordable: UserResourceManager.gem.amount >= price
         onClicked: panel.round.onReviveClick()
     }
     GameButton {

@@ -38,7 +38,6 @@ DialogFrame {
             width: 480
             text: Texts.of("max_online_game_dialog_btn_txt")
             price: view.dialog.cost
-            affordable: UserResourceManager.gem.amount >= price
             onClicked: view.dialog.onClick()
         }
     }

@@ -133,7 +133,6 @@ PageFrame {
             text: Texts.of(price > 0 ? "buy_avatar" : "select_avatar")
             currency: price > 0 ? "gem" : "free"
             price: view.dialog.price
-            affordable: UserResourceManager.gem.amount >= price
             onClicked: view.dialog.onClickedBuyButton()
         }
     }

@@ -69,7 +69,6 @@ Item {
         textSize: currency === "money" ? 42 : Theme.large
         currency: card.row.currency
         price: card.row.price
-        affordable: currency !== "gem" || UserResourceManager.gem.amount >= price
         onClicked: card.clicked()
     }
 

@@ -65,7 +65,6 @@ Item {
             + (frame.priced && free ? " · " + Texts.of("free") : "")
         currency: frame.priced ? frame.map.currency : "free"
         price: frame.map.price
-        affordable: currency !== "gem" || UserResourceManager.gem.amount >= price
         onClicked: frame.map.onClickPlayButton()
         Glow { visible: frame.beckons && play.enabled }
     }

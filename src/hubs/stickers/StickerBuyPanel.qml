@@ -52,7 +52,6 @@ Item {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.margin }
         width: 560
         price: panel.pack?.price ?? 0
-        affordable: UserResourceManager.gem.amount >= price
         onClicked: panel.buy()
     }
 }

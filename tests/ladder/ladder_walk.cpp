@@ -61,7 +61,7 @@ WALK(aLadderGameClimbsPastRivalsAndUpTheRankingToAPrize)
     walk.until([&] { return walk.record().amount("gem") > gems; });
 }
 LEAST_REPLIES(aLadderGameClimbsPastRivalsAndUpTheRankingToAPrize, { "TOUR_GetLeaderboard", { "has_active_game" } },
-    { "CollectUserReward", { "title" } });
+    { "CollectUserReward", { "title" } }, { "PHT_PlayMatch", { "physical_tournament_id" } });
 
 WALK(aLadderGameWaitsForThePlayerAndIsPaidOnce)
 {

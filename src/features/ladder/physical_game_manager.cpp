@@ -39,10 +39,10 @@ Routine PhysicalGameManager::playMatch(std::optional<int> tournamentId, Price pr
     const auto start = co_await ask(game(), playMatchCommand, keys, price);
     if (start.restarts) co_return;
     std::optional<PhysicalGameData> ladder;
-    if (start && start->isFake)
-        ladder = findBy(m_games, &PhysicalGameData::tournamentId, TournamentsManager::fakeTournamentId);
+    if (start && start->isFree)
+        ladder = definitionOf(start->own.ladderId, true);
     else if (start)
-        ladder = definitionOf(start->own.ladderId, start->isFree);
+        ladder = findBy(m_games, &PhysicalGameData::tournamentId, tournamentId); // the reply needn't name it
     if (ladder) co_return show(std::make_shared<UserPhysicalGame>(game(), *ladder, *start));
 
     if (start.refused()) qInfo().noquote() << "Physical Play Match Has Error:" + start.error;

@@ -113,7 +113,6 @@ Item {
                 objectName: "resultOpponent"
                 anchors { fill: parent; bottomMargin: 150 }
                 enabled: view.dialog.stage === MatchResult.Rewards // until then every tap leads on
-                onPressed: Sound.play("Click")
                 onClicked: view.dialog.onClickedAvatar()
             }
         }

@@ -157,8 +157,9 @@ QString MatchResult::button() const
 
 void MatchResult::onClickedAvatar()
 {
-    if (end.opponent.id > 0 && !end.opponent.isGameCharacter())
-        the<RouteManager>().open("Profile/" + QString::number(end.opponent.id));
+    if (end.opponent.isGameCharacter()) return; // or nobody
+    the<AudioManager>().play("Click");
+    the<RouteManager>().open("Profile/" + QString::number(end.opponent.id));
 }
 
 void MatchResult::onClickCollect()

@@ -233,6 +233,11 @@ void DialogsTest::latestSceneWins()
     QCOMPARE(loading.sceneName(), "Menu");
     QVERIFY(loading.isFaded());
 
+    stage.pass(25);
+    loading.loadScene("Match"); // the menu was never seen, and what follows may wait as long
+    stage.pass(25);
+    QVERIFY(stage.game.the<InputBlocker>().blocked());
+
     loading.fadeOut();
     QVERIFY(!loading.isFaded() && !stage.game.the<InputBlocker>().blocked());
 }

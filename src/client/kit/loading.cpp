@@ -32,9 +32,10 @@ void Loading::loadScene(const QString& name, std::function<void()> beforeStart)
     if (m_closing) return; // the latest request wins
     the<AudioManager>().stopLoop(true); // what sounds without end belongs to the old scene
     the<AudioManager>().stopBackGroundMusic();
+    // Anew when one scene leads to the next behind the curtain: each may wait that long
+    if (!m_scene.isEmpty()) m_block = the<InputBlocker>().block(this, "the scene changes to " + name, longestChange);
     if (m_faded) return replaceScene();
 
-    m_block = the<InputBlocker>().block(this, "the scene changes to " + name, longestChange);
     m_closing = true;
     setFaded(true);
     the<AudioManager>().play("LoadingIn");

@@ -173,7 +173,7 @@ Routine NormalUserGame::play(int ruleIndex, int score)
  */
 Routine NormalUserGame::findTheEnd(RequestEnd lost)
 {
-    const InputBlock block = the<InputBlocker>().block(this, "the end of the game is looked for");
+    const InputBlock block = the<InputBlocker>().block(this, "the end of the game is looked for", InputBlocker::noLimit);
     const auto list = co_await the<UserRequestHandler>().getUserActiveGames();
     const auto listed = findBy(the<UserNormalGames>().games(), &UserNormalGame::id, id);
     if (list.restarts) co_return;

@@ -85,7 +85,7 @@ void SoloGame::recover(const RequestEnd& end)
 /** To ask for a game that has ended would buy the next one. So it is asked for only while it is listed. */
 Routine SoloGame::lookForGame(RequestEnd lost)
 {
-    const InputBlock block = the<InputBlocker>().block(this, "the game is looked for");
+    const InputBlock block = the<InputBlocker>().block(this, "the game is looked for", InputBlocker::noLimit);
     const auto list = co_await the<UserRequestHandler>().getUserActiveGames();
     if (list.restarts) co_return;
     if (list && isListed())

@@ -165,6 +165,11 @@ void ServiceTest::homeDataBringsUpToDate()
     QVERIFY(playing.passUntil([&] { return playing.reloads == 1; }));
     QCOMPARE(playing.game.the<UserData>().gem(), 57);
     QVERIFY(playing.errors.isEmpty());
+
+    reply.put("user_resources", playing.record().holdings()); // the login in between may have told no token
+    home.request();
+    QVERIFY(playing.comes(home, &HomeData::received));
+    QCOMPARE(playing.reloads, 1);
 }
 
 void ServiceTest::names()

@@ -31,9 +31,13 @@ static void addSteps(Game& game)
 
 static void bookHomeData(Game& game, const Reply& reply, const Reply&)
 {
-    const bool outdated
-        = reply.has("reload_token") && !game.the<ReloadToken>().compare(quint8(reply.get<qint32>("reload_token")));
-    if (outdated) return game.the<Service>().reload();
+    if (reply.has("reload_token")) {
+        auto& known = game.the<ReloadToken>();
+        const auto token = quint8(reply.get<qint32>("reload_token"));
+        const bool outdated = !known.compare(token);
+        known.setToken(token); // where the login tells none, the next home data would load everything anew for ever
+        if (outdated) return game.the<Service>().reload();
+    }
     game.the<HomeSteps>().apply(reply);
     emit game.the<HomeData>().received();
 }

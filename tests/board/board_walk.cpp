@@ -149,6 +149,25 @@ WALK(aPrizeThatIsNotKnownYetIsFetchedByAReload)
     QVERIFY(walk.the<Preferences>().has("get-reward-20") && !walk.find("boardEvent"));
 }
 
+WALK(noRankingOffersAPrizeThatIsCollected)
+{
+    startOnTheBoard(walk);
+    rollAndWait(walk, 2, 2);
+    walk.tap("exit");
+    walk.see("boardEvent");
+    walk.skipHours(10.1);
+    walk.clearTheWay();
+    auto& rewards = walk.the<UserRewardManager>();
+    walk.until([&] { return rewards.getTournamentReward(20).has_value(); });
+    QVERIFY(walk.find("boardEvent"));
+    rewards.collectUserReward(rewards.getTournamentReward(20)->id);
+    walk.clearTheWay();
+    walk.gone("boardEvent");
+    walk.the<Loading>().loadScene("Menu");
+    walk.clearTheWay();
+    QVERIFY(!walk.find("boardEvent"));
+}
+
 WALK(whoWinsNothingSeesTheRankingOnce)
 {
     startOnTheBoard(walk);

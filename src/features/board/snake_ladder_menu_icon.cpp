@@ -27,6 +27,7 @@ void SnakeLadderMenuIcon::start()
     });
     connect(&the<UserData>(), &UserData::levelChanged, this, &SnakeLadderMenuIcon::activate);
     connect(&the<RacePresence>(), &RacePresence::changed, this, &SnakeLadderMenuIcon::activate);
+    connect(&the<UserRewardManager>(), &UserRewardManager::collected, this, &SnakeLadderMenuIcon::onRewardCollected);
     connect(&tournaments, &TournamentsManager::stateChanged, this, [this](int id) {
         if (id == m_followed)
             onTournamentStateChange();
@@ -90,6 +91,15 @@ void SnakeLadderMenuIcon::onTournamentStateChange()
     else if (m_ranking.empty() && !m_fetching.running())
         m_fetching = fetchLeaderboard();
     activate();
+}
+
+/** Whoever has taken the prize on the rewards page needs no ranking that offers it. */
+void SnakeLadderMenuIcon::onRewardCollected(const UserPendingRewardData& reward)
+{
+    auto& last = the<SnakeAndLadderManager>().lastPlayerTournament;
+    if (!last || !reward.isTournamentReward(*last)) return;
+    last.reset();
+    followTheNext();
 }
 
 void SnakeLadderMenuIcon::activate()

@@ -7,6 +7,7 @@
 #include <QDateTime>
 
 class TournamentController;
+struct UserPendingRewardData;
 
 /**
  * The board event's icon in the menu. It follows one tournament: it opens its panel while it runs, its ranking when it is
@@ -41,6 +42,7 @@ private:
     void follow(const TournamentController* tournament);
     void followTheNext();
     void onTournamentStateChange();
+    void onRewardCollected(const UserPendingRewardData& reward);
     void activate();
     Routine fetchLeaderboard();
     Routine showLeaderboard();

@@ -121,6 +121,8 @@ void UserRewardManager::getUserPendingRewards()
 
 void UserRewardManager::collectUserReward(int id)
 {
+    const auto reward = std::ranges::find(m_rewards, id, &UserPendingRewardData::id);
+    if (reward != m_rewards.end()) emit collected(*reward);
     removeReward(id);
     ask(game(), collectUserRewardCommand, ServerObjectMap().put("reward_id", id));
 }

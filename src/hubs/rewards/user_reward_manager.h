@@ -49,6 +49,7 @@ public:
 
 signals:
     void changed();
+    void collected(const UserPendingRewardData& reward);
 
 private:
     std::vector<UserPendingRewardData> m_rewards;

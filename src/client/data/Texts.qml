@@ -12,6 +12,7 @@ import Brisundal.Data
  *     text: Texts.amount(5, "gem")                 // 5 gems
  *     text: Texts.outOf(1250, 2000)                // 1,250 / 2,000
  *     text: Texts.money(49000)                     // with the name of the currency
+ *     text: Texts.levelNeeded(12)                  // "You need level 12 for this."
  *     text: Texts.timer(3725)                      // 01 : 02 : 05; from a day on "2 days"
  *     text: Texts.digits("+" + gain)               // what else is made of numbers: "x2", "5%"
  *     LayoutMirroring.enabled: Texts.rightToLeft
@@ -29,6 +30,7 @@ QtObject {
     function money(value: real): string {
         return number(value) + " " + of(LocalizationManager.current.isLocalAvailable() ? "local_currency" : "currency")
     }
+    function levelNeeded(level: real): string { return of("low_level_1") + number(level) + of("low_level_2") }
     function digits(text: string): string { return LocalizationManager.current.digits(text) }
     function timer(seconds: real): string { return LocalizationManager.current.secToStringWithDetail(seconds) }
     function duration(seconds: real): string { return LocalizationManager.current.secToString(seconds) }

@@ -35,7 +35,7 @@ BannerCard {
         y: 470
         width: parent.width - 48
         height: 90
-        text: banner.requiredLevel > 0 ? Texts.of("low_level_1") + Texts.number(banner.requiredLevel) + Texts.of("low_level_2") : Texts.of("gift_grab_start")
+        text: banner.requiredLevel > 0 ? Texts.levelNeeded(banner.requiredLevel) : Texts.of("gift_grab_start")
         color: Theme.highlight
         font.pixelSize: Theme.large
         wrapMode: Text.NoWrap

@@ -24,14 +24,28 @@ Item {
         onClicked: area.clicked()
     }
     GameButton {
-        visible: !area.plays
+        visible: !area.plays && !area.locked
         anchors.fill: parent
         horizontalPadding: Theme.gap
         textSize: Theme.normal
-        ground: area.locked ? Theme.disabled : area.card.unfinished ? Theme.reward : Theme.neutral
-        picture: area.locked ? "lock" : ""
-        text: area.locked ? Texts.of("tournament_level", area.card.requiredLevel)
-            : Texts.of(area.card.unfinished ? "continue" : area.card.phase === "finished" ? "tournament_results" : "view")
+        ground: area.card.unfinished ? Theme.reward : Theme.neutral
+        text: Texts.of(area.card.unfinished ? "continue" : area.card.phase === "finished" ? "tournament_results" : "view")
+        onClicked: area.clicked()
+    }
+    GameButton {
+        visible: area.locked
+        anchors.fill: parent
+        horizontalPadding: 18
+        ground: Theme.disabled
+        contentItem: Item {
+            Picture { id: lock; name: "lock"; size: 72; anchors { left: parent.left; verticalCenter: parent.verticalCenter } }
+            GameText {
+                anchors { fill: parent; leftMargin: lock.width + 8 }
+                text: area.locked ? Texts.levelNeeded(area.card.requiredLevel) : ""
+                font.pixelSize: Theme.small
+                lineHeight: 0.8
+            }
+        }
         onClicked: area.clicked()
     }
 }

@@ -22,7 +22,7 @@ struct Contestant : OnlineStage {
         games.addPrice(GameType::Physical, [](const TournamentData&) { return EntrancePrice { 1, 7200 }; });
         games.addStart(GameType::Physical, [this](int, const Price& price) {
             ++starts;
-            tickets.tryAddAmount(-price.amount);
+            price.take();
             games.startAnswered(true);
         });
         signIn();
@@ -133,7 +133,7 @@ private slots:
         QCOMPARE(requiredLevel(), 0);
     }
 
-    void aLeagueEntryIsGivenBackOnceOrSentOnce()
+    void aLeagueEntryIsPaidAndSentOnce()
     {
         Contestant player;
         auto& league = player.game.the<PremierLeague>();
@@ -144,10 +144,12 @@ private slots:
 
         league.enter(booster, 1);
         league.newGameStartCancel();
+        QVERIFY(league.price().take());
         QCOMPARE(league.startNewGame(), -1);
         league.enter(booster, 1);
+        QVERIFY(league.price().take());
         QCOMPARE(league.startNewGame(), 11);
-        league.newGameStartCancel();
+        QVERIFY(league.price().take());
         QCOMPARE(league.startNewGame(), -1);
         QCOMPARE(gems.amount(), 20);
         QCOMPARE(player.tickets.amount(), 1);

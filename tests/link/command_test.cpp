@@ -28,9 +28,10 @@ struct Counter : OnlineStage {
         }));
         signIn();
     }
-    Outcome<Answer<Parcel>> buy(int price = 10)
+    Outcome<Answer<Parcel>> buy(int price = 10, int tickets = 0)
     {
-        return ask(game, buyParcel, {}, { game.the<UserResourceManager>().gem, price });
+        const auto& holdings = game.the<UserResourceManager>();
+        return ask(game, buyParcel, {}, Price(holdings.gem, price).add(holdings.ticket, tickets));
     }
     Answer<Parcel> endOf(const Outcome<Answer<Parcel>>& outcome)
     {
@@ -90,7 +91,10 @@ private slots:
     void whatIsTooDearIsNotSent()
     {
         Counter counter;
-        QCOMPARE(counter.endOf(counter.buy(counter.gems() + 1)).error, RequestEnd::tooDear);
+        const int before = counter.gems();
+        QCOMPARE(counter.endOf(counter.buy(before + 1)).error, RequestEnd::tooDear);
+        QCOMPARE(counter.endOf(counter.buy(10, 999)).error, RequestEnd::tooDear);
+        QCOMPARE(counter.gems(), before);
         QCOMPARE(counter.endOf(counter.buy())->number, 1);
     }
 

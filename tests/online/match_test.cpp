@@ -1,10 +1,14 @@
 #include "data/game_data.h"
+#include "data/resource_holdings.h"
 #include "engine/preferences.h"
 #include "kit/route_manager.h"
+#include "leaderboard/premier_league.h"
+#include "link/home_data.h"
 #include "link/service.h"
 #include "match_table.h"
 #include "online/game_actions.h"
 #include "online/normal_user_game.h"
+#include "online/online_game_limitation_info.h"
 #include "online/online_requests.h"
 #include "online/user_normal_games.h"
 #include "rewards/menu_currency_animation.h"
@@ -32,6 +36,8 @@ private slots:
     void movesReachWhoeverIsElsewhere();
     void repliesSayNoMoreThanTheyMust();
     void aTurnCanBePlayedByTheOlderCommands();
+    void holdingsThatWereOnTheirWayDontBringTheLeaguesEntranceBack();
+    void aBoosterAndOneGameMoreAreBothPaid();
     void ends_data();
     void ends();
 };
@@ -421,6 +427,49 @@ void MatchTest::aTurnCanBePlayedByTheOlderCommands()
     QVERIFY(table.passUntil([&] { return table.stored().id != open.id; }));
     QVERIFY(table.passUntil([&] { return table.match.state() == Match::Opening; }));
     QCOMPARE(table.stored().second.player, open.second.player);
+}
+
+void MatchTest::holdingsThatWereOnTheirWayDontBringTheLeaguesEntranceBack()
+{
+    Table table;
+    auto& league = table.game.the<PremierLeague>();
+    table.game.the<TournamentsManager>().getTournamentsData();
+    QVERIFY(table.passUntil([&] { return league.canJoin(); }));
+
+    const int gems = table.player.gem();
+    table.game.the<HomeData>().request();
+    league.enter(league.getScoreBoosterById(11), 1);
+    QVERIFY(table.find());
+    QCOMPARE(table.record().amount("gem"), gems - 10);
+    QCOMPARE(table.player.gem(), gems - 10);
+    QCOMPARE(table.game.the<UserResourceManager>().ticket->amount(), table.record().amount("ticket"));
+}
+
+void MatchTest::aBoosterAndOneGameMoreAreBothPaid()
+{
+    Table table;
+    auto& league = table.game.the<PremierLeague>();
+    table.game.the<TournamentsManager>().getTournamentsData();
+    for (int game = 0; game < 5; ++game)
+        QVERIFY(table.find() && table.leave());
+    table.game.the<HomeData>().request();
+    QVERIFY(table.passUntil([&] { return table.game.the<UserNormalGames>().gameCount() == 5; }));
+
+    const auto enter = [&] {
+        league.enter(league.getScoreBoosterById(11), 1);
+        table.game.the<RouteManager>().open("Match/New");
+        table.game.the<DialogManager>().opened<OnlineGameLimitationInfo>()->onClick();
+    };
+    table.game.the<UserData>().setGem(19);
+    enter();
+    QVERIFY(table.passUntil([&] { return table.closeMessage() == "no_gem_shop"; }));
+    QCOMPARE(table.player.gem(), 19);
+
+    table.game.the<UserData>().setGem(table.record().amount("gem"));
+    enter();
+    QVERIFY(table.passUntil([&] { return table.match.state() > Match::Opening; }));
+    QCOMPARE(table.player.gem(), 30);
+    QCOMPARE(table.record().amount("gem"), 30);
 }
 
 void MatchTest::ends_data()

@@ -208,7 +208,7 @@ private slots:
         games.addPrice(GameType::None, [](const TournamentData& it) { return EntrancePrice { 2, it.id == 2 ? 60 : 0 }; });
         games.addStart(GameType::None, [&](int id, const Price& price) {
             started << id;
-            tickets.tryAddAmount(-price.amount);
+            price.take();
         });
         games.addLeaderboard(GameType::None, [&](int id) { opened << id; });
         stage.list({ write(running(1, 50)), write(running(2, 50)), write(running(3, 50)).put("min_level", 9) });

@@ -3,6 +3,8 @@
 #include "engine/routine.h"
 #include "wire/fields.h"
 
+#include <map>
+
 class Game;
 class NumericUserResource;
 
@@ -76,10 +78,19 @@ template <class Record = ServerObjectMap> struct Command {
     void (*book)(Game& game, const Record& reply, const ServerObjectMap& request) = nullptr;
 };
 
-/** What a request costs. It is taken when the request leaves, and given back unless that is accepted. */
+/** What a request costs. It is taken when the request leaves, all or nothing, and given back unless that is accepted. */
 struct Price {
-    NumericUserResource* of = nullptr;
-    int amount = 0;
+    Price() = default;
+    Price(NumericUserResource* of, int amount) { add(of, amount); }
+
+    /** For what costs something of several resources. */
+    Price& add(NumericUserResource* of, int amount);
+
+    bool isAffordable() const;
+    bool take() const; ///< false, and nothing happens, when it isn't affordable
+    void giveBack() const;
+
+    std::map<NumericUserResource*, int> amounts; ///< none is 0
 };
 
 /** How a request has ended. */

@@ -63,11 +63,6 @@ static QString replyNameOf(const CommandTerms& terms)
     return terms.underHandler ? terms.handler + ": " + name : name;
 }
 
-static bool takePrice(const Price& price)
-{
-    return price.of && price.of->tryAddAmount(-price.amount);
-}
-
 std::shared_ptr<Request> Service::open(std::shared_ptr<Request> request)
 {
     const CommandTerms& terms = request->terms;
@@ -81,8 +76,8 @@ std::shared_ptr<Request> Service::open(std::shared_ptr<Request> request)
         request->end({ .restarts = true });
         return request;
     }
-    Open open { .request = request, .replyName = replyNameOf(terms), .paid = takePrice(request->price) };
-    if (request->price.of && !open.paid) {
+    Open open { .request = request, .replyName = replyNameOf(terms), .paid = request->price.take() };
+    if (!open.paid) {
         request->end({ How::Refused, RequestEnd::tooDear });
         return request;
     }
@@ -117,7 +112,7 @@ void Service::ping()
 void Service::takePricesAgain()
 {
     for (Open& open : m_open)
-        if (open.request) open.paid = takePrice(open.request->price);
+        if (open.request) open.paid = open.request->price.take();
 }
 
 void Service::showWaiting()
@@ -205,7 +200,7 @@ static std::optional<QString> refusalIn(const ServerObjectMap& reply, ErrorTest 
 
 static bool isPayment(const Request& request)
 {
-    return request.terms.pays || request.price.of;
+    return request.terms.pays || !request.price.amounts.empty();
 }
 
 void Service::answer(Open open, const ServerObjectMap& reply)
@@ -232,7 +227,7 @@ void Service::end(Open open, const RequestEnd& end)
 {
     Request& request = *open.request;
     const bool unbooked = end && !request.books() && !request.isAwaited();
-    if (open.paid && !end) request.price.of->tryAddAmount(request.price.amount);
+    if (open.paid && !end) request.price.giveBack();
     open.block.release();
     showWaiting();
     request.end(end);

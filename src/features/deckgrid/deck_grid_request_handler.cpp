@@ -65,7 +65,7 @@ Outcome<Answer<DeckGridRoundPlayed>> DeckGridRequestHandler::playRound(int userG
 Outcome<Answer<>> DeckGridRequestHandler::revive(int gems)
 {
     static const Command<> command { deckStep("DECK_Revive", "DECK_Revive_error:") };
-    return ask(m_game, command, {}, { gems > 0 ? m_game.the<UserResourceManager>().gem : nullptr, gems });
+    return ask(m_game, command, {}, { m_game.the<UserResourceManager>().gem, gems });
 }
 
 Outcome<Answer<DeckGridExit>> DeckGridRequestHandler::exitGame(bool isSurrender)

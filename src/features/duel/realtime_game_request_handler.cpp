@@ -67,8 +67,7 @@ RealtimeGameRequestHandler::RealtimeGameRequestHandler(Game& game)
 RealtimeGameRequestHandler::Reply RealtimeGameRequestHandler::send(
     const QString& name, const ServerObjectMap& keys, int gems)
 {
-    const Price price { gems > 0 ? the<UserResourceManager>().gem : nullptr, gems };
-    const Reply reply = ask(game(), Command<> { duelTerms(name) }, keys, price);
+    const Reply reply = ask(game(), Command<> { duelTerms(name) }, keys, { the<UserResourceManager>().gem, gems });
     logRefusal(*this, reply);
     return reply;
 }

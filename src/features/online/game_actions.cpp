@@ -98,7 +98,7 @@ Routine GameActions::paidGame(int limit)
     if (payment == Payment::Ad) {
         report("AdWatched");
         startNewGame(true, 0);
-    } else if (payment == Payment::Gems && the<UserData>().gem() >= cost) {
+    } else if (payment == Payment::Gems && priceWith(cost).isAffordable()) {
         report("Paid");
         the<Analytics>().sinkEvent(Currency::gem, cost, ResourceSource::Game, "Entrance");
         startNewGame(false, cost);
@@ -109,11 +109,17 @@ Routine GameActions::paidGame(int limit)
     }
 }
 
+/** What the league takes, and the gems for one more than are free. */
+Price GameActions::priceWith(int gems) const
+{
+    return the<PremierLeague>().price().add(the<UserResourceManager>().gem, gems);
+}
+
 void GameActions::startNewGame(bool paidWithAd, int gems)
 {
+    const Price price = priceWith(gems);
     auto keys = ServerObjectMap().put("paid_with_ad", paidWithAd);
     if (const int booster = the<PremierLeague>().startNewGame(); booster >= 0) keys.put("booster_id", booster);
-    const Price price = gems > 0 ? Price { the<UserResourceManager>().gem, gems } : Price();
     the<GameStateManager>().enter([this, keys, price] { return open(ask(game(), findMatch, keys, price)); });
 }
 
@@ -162,7 +168,8 @@ Routine GameActions::open(Outcome<Answer<>> asked)
     if (answer.restarts) co_return;
     if (answer.refused()) { // the opponent has declined it, or its end was seen on another device
         the<UserRequestHandler>().getUserActiveGames();
-        the<GameStateManager>().leaveWith("game_is_gone", false);
+        const bool tooDear = answer.error == RequestEnd::tooDear; // by holdings that came after the tap
+        the<GameStateManager>().leaveWith(tooDear ? "unexpected_error_occured" : "game_is_gone", false);
         co_return;
     }
     if (!answer) co_return the<Service>().unexpectedError("open_match_error:", "no answer");

@@ -21,6 +21,7 @@ public:
 
 private:
     Routine paidGame(int limit);
+    Price priceWith(int gems) const;
     void startNewGame(bool paidWithAd, int gems);
     bool isShowing(int id) const;
     bool receivePush(const QString& d);

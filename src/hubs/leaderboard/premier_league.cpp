@@ -39,28 +39,27 @@ BoosterCard PremierLeague::cardOf(int boosterId) const
 
 // ---- a new game
 
-static int gemsFor(const std::optional<LeaderboardBoosterData>& booster)
-{
-    return booster ? std::max(0, booster->gemCost) : 0;
-}
-
 void PremierLeague::enter(const std::optional<LeaderboardBoosterData>& booster, int tickets)
 {
     m_booster = booster;
     m_tickets = tickets;
-    the<UserResourceManager>().ticket->tryAddAmount(-m_tickets);
-    the<UserResourceManager>().gem->tryAddAmount(-gemsFor(m_booster));
 }
 
 void PremierLeague::newGameStartCancel()
 {
-    if (const int tickets = std::exchange(m_tickets, 0)) the<UserResourceManager>().ticket->tryAddAmount(tickets);
-    if (const int gems = gemsFor(std::exchange(m_booster, {}))) the<UserResourceManager>().gem->tryAddAmount(gems);
+    enter({}, 0);
+}
+
+Price PremierLeague::price() const
+{
+    if (!canJoin()) return {}; // it has ended while the player was asked something
+    const auto& holdings = the<UserResourceManager>();
+    return Price(holdings.ticket, m_tickets).add(holdings.gem, m_booster ? m_booster->gemCost : 0);
 }
 
 int PremierLeague::startNewGame()
 {
-    if (!canJoin()) newGameStartCancel(); // it has ended while the player was asked something
+    if (!canJoin()) newGameStartCancel();
     const auto booster = std::exchange(m_booster, {});
     if (const int tickets = std::exchange(m_tickets, 0)) {
         const QString item = QString("Tou%1_Entrance").arg(tournamentController()->data().id);

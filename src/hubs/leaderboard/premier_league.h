@@ -1,5 +1,6 @@
 #pragma once
 
+#include "link/command.h"
 #include "rewards/booster_card.h"
 #include "tournaments/tournaments_manager.h"
 
@@ -26,10 +27,12 @@ public:
 
     // ---- a new game
 
-    /** Takes the tickets and the booster's gems, which the player must have. */
+    /** The next new game takes the booster along, and costs the tickets and the booster's gems. */
     void enter(const std::optional<LeaderboardBoosterData>& booster, int tickets);
-    /** No game comes of it: what `enter` has taken comes back. Harmless at any other time. */
+    /** No game comes of it. Harmless at any other time. */
     void newGameStartCancel();
+    /** What the request that opens the game takes for the league. */
+    Price price() const;
     /** The game is on its way: the id of its booster, or -1. Nothing of the entry is left for a later one. */
     int startNewGame();
 

@@ -35,9 +35,8 @@ static Command<> diceCommand(CommandTerms terms, const QString& name)
 
 Routine ServerRolledGame::askForRound(QString name, ServerObjectMap keys, int gems)
 {
-    const Price price { gems > 0 ? the<UserResourceManager>().gem : nullptr, gems };
     const Command<> command = diceCommand(m_diceTerms, name);
-    const auto answer = co_await ask(game(), command, keys, price);
+    const auto answer = co_await ask(game(), command, keys, { the<UserResourceManager>().gem, gems });
 
     const auto round = answer ? read<Round>(answer->get<ServerObjectMap>("round").record()) : std::nullopt;
     if (round && (round->hasDice() || name == "ResetRound")) {

@@ -16,9 +16,8 @@ struct EntrancePrice {
  * `TournamentGames::entranceOf` makes it of the price that the kind of game tells, the last free game and the golden ticket.
  * Whatever shows, reports or takes the price asks only that. The tickets that are `due` are taken
  *
- *     for a solo game       by the request that opens it
- *     for an online game    by PremierLeague::enter, when the player taps; they come back when no game comes of it
- *     for a duel            by TableChoice::pay, when a rival is found
+ *     for a solo or an online game    by the request that opens it
+ *     for a duel                      by TableChoice::pay, when a rival is found
  *
  * A free entrance is used up once its game has begun. To go on with a game costs nothing, and one that has come meanwhile
  * stays.

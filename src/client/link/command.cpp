@@ -1,0 +1,28 @@
+#include "command.h"
+
+#include "data/resource_holders.h"
+
+Price& Price::add(NumericUserResource* of, int amount)
+{
+    if (amount > 0) amounts[of] = boundedSum(amounts[of], amount);
+    return *this;
+}
+
+bool Price::isAffordable() const
+{
+    return std::ranges::all_of(amounts, [](const auto& part) { return part.first->amount() >= part.second; });
+}
+
+bool Price::take() const
+{
+    if (!isAffordable()) return false;
+    for (const auto& [of, amount] : amounts)
+        of->tryAddAmount(-amount);
+    return true;
+}
+
+void Price::giveBack() const
+{
+    for (const auto& [of, amount] : amounts)
+        of->tryAddAmount(amount);
+}

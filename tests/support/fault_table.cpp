@@ -74,6 +74,13 @@ static void compareFreeEntrances(Walk& walk, Walk::Line line)
     }
 }
 
+/** Or the menu, to which the game may still be on its way. */
+static void seeTheWayOn(Walk& walk, const FaultRow& row, Walk::Line line)
+{
+    if (row.wayOn.isEmpty()) return;
+    walk.until([&] { return walk.sees("menu") || walk.sees(row.wayOn); }, line);
+}
+
 /** Without a fault it is asked twice. */
 static void tryRow(Walk& walk, const FaultRow& row, Fault fault, Walk::Line line)
 {
@@ -106,7 +113,7 @@ static void tryRow(Walk& walk, const FaultRow& row, Fault fault, Walk::Line line
     const int again = replies - (isLost ? 0 : 1);
     walk.check(again == 0 || (again == 1 && fault && row.asksAgain),
         QString("%1 was answered %2 times").arg(row.command).arg(replies), line);
-    if (!row.wayOn.isEmpty() && !walk.sees("menu")) walk.see(row.wayOn, line);
+    seeTheWayOn(walk, row, line);
     walk.pass(3, line); // what flies to a counter is counted when it lands
     compareHoldings(walk, line);
     compareFreeEntrances(walk, line);
@@ -129,7 +136,7 @@ static void tryDamaged(Walk& walk, const FaultRow& row, Walk::Line line)
     walk.server().situations.damage = {};
     try {
         walk.clearTheWay(line);
-        if (!row.wayOn.isEmpty() && !walk.sees("menu")) walk.see(row.wayOn, line);
+        seeTheWayOn(walk, row, line);
         const auto fetched = walk.the<HomeData>().request(); // it may have believed an absurd amount
         walk.until([&] { return !fetched.open(); }, line);
         walk.pass(3, line);

@@ -114,3 +114,48 @@ WALK(aPageThatRefusesThePlayerSaysWhy)
     walk.tap("platform > close");
     walk.gone("platform");
 }
+
+WALK(aPageAsksInTheGamesOwnBox)
+{
+    walk.start({ .language = Language::Arabic });
+    const LogEar log;
+    walk.tap("coins");
+    pictureOfPage(walk, "shop");
+    const QString question = "tell(confirm('Delete <b>this</b> address?') ? 'deleted' : 'kept')";
+    runInPage(walk, question);
+    walk.seeInRealTime("ok");
+    walk.picture("asked");
+    walk.tap("ok");
+    waitForBrowser(walk, [&] { return !log.heardOf({ "WebView: deleted" }).isEmpty(); });
+    runInPage(walk, question);
+    walk.seeInRealTime("ok");
+    walk.back();
+    waitForBrowser(walk, [&] { return !log.heardOf({ "WebView: kept" }).isEmpty(); });
+    runInPage(walk, question);
+    walk.seeInRealTime("ok");
+    walk.the<DialogManager>().closeAll();
+    walk.gone("ok");
+
+    walk.tap("coins");
+    runInPage(walk, "for (;;) alert('You have won!')");
+    for (int times = 0; times < 2; ++times) {
+        walk.seeInRealTime("ok");
+        walk.tap("ok");
+    }
+    walk.seeInRealTime("exit");
+    walk.picture("asked on and on");
+    walk.tap("exit");
+    walk.gone("platform");
+    walk.see("menu");
+}
+
+WALK(aPageMayBeLeftThatWouldHoldThePlayer)
+{
+    walk.start();
+    walk.tap("coins");
+    walk.seeInRealTime("page");
+    walk.tap("page"); // only a touched page may ask to stay
+    QSignalSpy loaded(walk.see("page").childItems().first(), SIGNAL(loaded(QUrl)));
+    runInPage(walk, "onbeforeunload = (event) => event.preventDefault(); location.reload()");
+    waitForBrowser(walk, [&] { return !loaded.isEmpty(); });
+}

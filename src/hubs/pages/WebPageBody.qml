@@ -2,6 +2,7 @@ import QtQuick
 import QtWebEngine
 import Brisundal.Engine
 import Brisundal.Kit
+import Brisundal.Pages
 
 /** What a `WebPageView` loads. Name that one, never this: whoever imports the engine starts it. */
 Item {
@@ -38,6 +39,18 @@ Item {
             if (request.userInitiated && /^https?:/.test(request.requestedUrl)) url = request.requestedUrl
         }
         onJavaScriptConsoleMessage: { }
+        onJavaScriptDialogRequested: (request) => { // the page stands still until its answer, or its end
+            request.accepted = true
+            if (request.type === JavaScriptDialogRequest.DialogTypeBeforeUnload) return request.dialogAccept() // it holds nobody
+            if (request.type === JavaScriptDialogRequest.DialogTypePrompt) return request.dialogReject() // the box has no field
+            if (!body.dialog.open) return
+            const buttons = request.type === JavaScriptDialogRequest.DialogTypeAlert ? ["ok"] : ["cancel", "ok"]
+            PageQuestions.ask(body.dialog, request.securityOrigin, request.message, buttons).finished.connect((pressed) => {
+                if (!body.dialog.open) return // Qt 6.4 crashes when a page goes on while it is taken away
+                if (buttons[pressed] === "ok") request.dialogAccept()
+                else request.dialogReject()
+            })
+        }
         onNavigationRequested: (request) => {
             const may = request.isMainFrame ? body.dialog.mayNavigateTo(request.url) : body.dialog.mayEmbed(request.url)
             if (!may) request.reject()

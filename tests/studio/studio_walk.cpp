@@ -2,6 +2,8 @@
 #include "kit/dialog_manager.h"
 #include "kit/route_manager.h"
 #include "link/credentials.h"
+#include "pages/web_view_dialog.h"
+#include "server/core/http_service.h"
 #include "studio/velmora_coins.h"
 #include "studio/velmora_platform_manager.h"
 #include "studio/web_view_panel.h"
@@ -113,6 +115,36 @@ WALK(aPageThatRefusesThePlayerSaysWhy)
     pictureOfPage(walk, "refused");
     walk.tap("platform > close");
     walk.gone("platform");
+}
+
+WALK(aSiteInTroubleCanBeTriedAgain)
+{
+    walk.start();
+    bool well = false;
+    walk.server().http().page("/ailing", [&](const QHttpServerRequest&) {
+        const auto status = well ? QHttpServerResponder::StatusCode::Ok : QHttpServerResponder::StatusCode::BadGateway;
+        return QHttpServerResponse("text/html", "<h1>A gateway speaks</h1>", status);
+    });
+    const QUrl address(QStringLiteral("http://127.0.0.1:%1/ailing").arg(walk.server().settings().httpPort));
+    const std::pair<QString, std::function<void()>> views[] = {
+        { "web", [&] { WebViewDialog::show(walk.game(), address.toString(), "support"); } },
+        { "platform",
+            [&] {
+                walk.the<DialogManager>().spawn<WebViewPanel>(
+                    DialogShowOption::OnTop, [&](WebViewPanel& panel) { panel.page = address; });
+            } },
+    };
+    for (const auto& [view, open] : views) {
+        well = false;
+        open();
+        walk.seeInRealTime("retry");
+        walk.picture(view);
+        well = true;
+        walk.tap("retry");
+        walk.seeInRealTime("page");
+        walk.back();
+        walk.gone(view);
+    }
 }
 
 WALK(aPageAsksInTheGamesOwnBox)

@@ -72,20 +72,7 @@ Item {
         }
     }
     WaitingIndicator { visible: pager.count === 0 && !view.dialog.failed }
-    Column {
-        anchors.centerIn: parent
-        visible: view.dialog.failed
-        spacing: Theme.margin
-        Picture {
-            anchors.horizontalCenter: parent.horizontalCenter
-            name: "offline"
-            size: 360
-        }
-        GameText {
-            width: 840
-            text: Texts.of("page_not_loaded")
-        }
-    }
+    PageNotLoaded { visible: view.dialog.failed }
     CloseButton {
         anchors { right: parent.right; top: parent.top; margins: Theme.margin }
         onClicked: view.dialog.close()

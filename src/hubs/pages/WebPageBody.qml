@@ -65,14 +65,12 @@ Item {
                 body.loaded(info.url)
                 body.dialog.log("CallFromJS", "ua=" + profile.httpUserAgent) // asking the page crashes Qt 6.4 when it closes meanwhile
             } else if (info.status === WebEngineView.LoadFailedStatus) {
-                body.refused = info.errorDomain === WebEngineLoadingInfo.HttpStatusCodeDomain
-                if (body.refused) {
-                    body.dialog.log("CallOnHttpError", info.errorCode)
-                    body.loaded(info.url)
-                } else {
-                    body.dialog.log(info.errorDomain === WebEngineLoadingInfo.HttpErrorDomain ? "CallOnHttpError" : "CallOnError", info.errorString)
-                    body.failed = true
-                }
+                const status = info.errorDomain === WebEngineLoadingInfo.HttpStatusCodeDomain ? info.errorCode : 0
+                const isHttp = status || info.errorDomain === WebEngineLoadingInfo.HttpErrorDomain
+                body.dialog.log(isHttp ? "CallOnHttpError" : "CallOnError", status || info.errorString)
+                body.refused = status && status < 500 // from there on a gateway may speak, and not to players
+                body.failed = !body.refused
+                if (body.refused) body.loaded(info.url)
             }
         }
     }

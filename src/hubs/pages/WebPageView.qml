@@ -23,26 +23,9 @@ PageFrame {
         Component.onCompleted: setSource("WebPageBody.qml", { dialog: view.dialog })
     }
     WaitingIndicator { visible: !view.ready && !view.failed }
-    Column {
-        anchors.centerIn: parent
+    PageNotLoaded {
         visible: view.failed
-        spacing: Theme.margin
-        Picture {
-            anchors.horizontalCenter: parent.horizontalCenter
-            name: "offline"
-            size: 360
-        }
-        GameText {
-            width: 840
-            text: Texts.of("page_not_loaded")
-        }
-        GameButton {
-            objectName: "retry"
-            anchors.horizontalCenter: parent.horizontalCenter
-            visible: view.hasPage
-            text: Texts.of("retry")
-            ground: Theme.go
-            onClicked: browser.item.again()
-        }
+        canRetry: view.hasPage
+        onRetry: browser.item.again()
     }
 }

@@ -1,9 +1,13 @@
 import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
+import Brisundal.Pages
 import Brisundal.Studio
 
-/** The view of a `WebViewPanel`. The game's own close button shows only where no page of the platform offers one. */
+/**
+ * The view of a `WebViewPanel`. The game's own close button shows only where a page may offer none, and then above the page:
+ * whatever that has in its corner stays in reach.
+ */
 Item {
     id: view
 
@@ -12,7 +16,7 @@ Item {
     property bool arrived: false
     property bool landed: false
     readonly property bool failed: browser.item?.failed ?? false
-    readonly property bool refused: browser.item?.refused ?? false
+    readonly property bool strange: dialog.abroad || (browser.item?.refused ?? false)
     readonly property bool ready: arrived && landed && !failed
 
     objectName: "platform"
@@ -41,25 +45,33 @@ Item {
         onAwayChanged: if (away === 0) view.landed = true
 
         Column {
-            visible: !view.ready
+            visible: !view.ready && !view.failed
             anchors.centerIn: parent
             spacing: Theme.margin
-            Picture { name: view.failed ? "offline" : "studio"; size: 360; anchors.horizontalCenter: parent.horizontalCenter }
-            Spinner { visible: !view.failed; anchors.horizontalCenter: parent.horizontalCenter }
-            GameText { visible: view.failed; width: 840; text: Texts.of("page_not_loaded") }
+            Picture { name: "studio"; size: 360; anchors.horizontalCenter: parent.horizontalCenter }
+            Spinner { anchors.horizontalCenter: parent.horizontalCenter }
         }
         Loader {
             id: browser
             objectName: view.ready ? "page" : ""
-            anchors.fill: parent
+            anchors { fill: parent; topMargin: view.strange ? close.height + 2 * Theme.gap : 0 }
             active: view.dialog.page.toString() !== ""
             opacity: view.ready ? 1 : 0
             Behavior on opacity { NumberAnimation { duration: Theme.calm; easing.type: Easing.InQuint } } // its first frames are blank
             Component.onCompleted: setSource(view.dialog.browser, { dialog: view.dialog }) // it loads while the sheet slides in
         }
+        PageNotLoaded {
+            visible: view.failed
+            canRetry: true
+            onRetry: {
+                view.arrived = false
+                browser.item.again()
+            }
+        }
         CloseButton {
-            visible: view.failed || view.refused || view.dialog.abroad || (view.slow && !view.ready)
-            anchors { right: parent.right; top: parent.top; margins: Theme.margin }
+            id: close
+            visible: view.failed || view.strange || (view.slow && !view.ready)
+            anchors { right: parent.right; top: parent.top; margins: Theme.gap }
             onClicked: view.dialog.dismiss()
         }
     }

@@ -107,7 +107,7 @@ private:
             ring(-soft, ground, 0);
             ring(soft, ground, 1, true);
         }
-        fill();
+        if (box.top.alpha() > 0 || box.bottom.alpha() > 0) fill();
     }
 
     /** As many corners as it takes that nobody sees them. */

@@ -62,7 +62,7 @@ Tappable {
                 minimumPixelSize: 22
                 wrapMode: Text.NoWrap
             }
-            Rectangle {
+            RoundedBox {
                 anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 12 }
                 height: 56
                 radius: 28
@@ -77,7 +77,7 @@ Tappable {
                 }
             }
         }
-        Rectangle {
+        RoundedBox {
             visible: card.game.kind
             anchors { left: parent.left; right: parent.right; margins: 26 }
             y: plate.surfaceY - 16

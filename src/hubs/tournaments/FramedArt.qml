@@ -23,14 +23,14 @@ Item {
             GradientStop { position: 1; color: Qt.alpha(art.ground.edge, 0) }
         }
     }
-    Rectangle {
+    RoundedBox {
         id: frame
         anchors.fill: parent
         radius: art.radius
         color: "transparent"
         border { width: Math.ceil(art.radius * 0.3) + 2; color: art.ground.high }
     }
-    Rectangle {
+    RoundedBox {
         anchors.fill: parent
         radius: art.radius
         color: "transparent"

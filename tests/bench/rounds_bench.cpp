@@ -12,7 +12,7 @@
 static const QStringList tabs { "shop", "rewards", "events", "clan", "home" };
 
 /** They open a browser, whose memory is its own. */
-static const QStringList webPages { "support" };
+static const QStringList webPages { "support", "platform_referral", "externalEvent", "coins" };
 
 /** What the process holds in memory, with the local server that runs in it here. */
 static double megabytes()

@@ -21,6 +21,7 @@ private slots:
     void pagerFollowsTheFinger_data();
     void pagerFollowsTheFinger();
     void aCarouselGoesRoundOrToAndFro();
+    void aCardStaysUnderAFinger();
     void aListKeepsItsPlace();
     void menuPagesSlide();
     void aGridCentresItsShortRow();
@@ -200,6 +201,19 @@ void ControlsTest::aCarouselGoesRoundOrToAndFro()
         }
         QCOMPARE(seen, expected);
     }
+}
+
+void ControlsTest::aCardStaysUnderAFinger()
+{
+    Screen screen("Carousel { objectName: 'carousel'; width: 700; height: 600; model: 3; "
+                  "delegate: Tappable { width: 700; height: 600 } }");
+    const QPoint finger = screen.find("carousel")->mapToScene({ 350, 300 }).toPoint();
+    QTest::mousePress(&screen.view, Qt::LeftButton, {}, finger);
+    screen.pass(5, 0.05);
+    QCOMPARE(screen.find("carousel")->property("currentIndex").toInt(), 0);
+    QTest::mouseRelease(&screen.view, Qt::LeftButton, {}, finger);
+    screen.pass(7, 0.05);
+    QVERIFY(screen.find("carousel")->property("currentIndex").toInt() > 0);
 }
 
 void ControlsTest::aListKeepsItsPlace()

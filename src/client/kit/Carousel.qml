@@ -73,9 +73,9 @@ PathView {
         PathLine { x: carousel.width / 2 + carousel.reach; y: carousel.height / 2 }
     }
 
-    PointHandler { // a card doesn't leave from under a finger, nor right after it
+    FingerWatch { // a card doesn't leave from under a finger, nor right after it
         id: finger
-        onActiveChanged: idle.touched = true
+        onTouchedChanged: idle.touched = true
     }
     IdleMotion {
         id: idle
@@ -84,7 +84,7 @@ PathView {
         running: carousel.autoScroll && carousel.visible && carousel.count > 1 && !Dialogs.showing
         onPlay: {
             if (!touched && !carousel.moving) carousel.goByItself()
-            touched = finger.active
+            touched = finger.touched
         }
     }
     Repeater {

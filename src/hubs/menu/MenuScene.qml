@@ -24,8 +24,8 @@ Item {
     }
     // Each holds up a frame or a few, so they come when the motions of a beat are over and the player is up to nothing
     IdleMotion { pause: 3; running: !menu.complete; onPlay: calm.restart() }
-    PauseAnimation { id: calm; duration: 1000; onFinished: if (arrival.isFree() && !finger.active) menu.makeNextPage() }
-    PointHandler { id: finger; onActiveChanged: calm.stop() }
+    PauseAnimation { id: calm; duration: 1000; onFinished: if (arrival.isFree() && !finger.touched) menu.makeNextPage() }
+    FingerWatch { id: finger; onTouchedChanged: calm.stop() }
 
     MenuArrival { id: arrival }
 

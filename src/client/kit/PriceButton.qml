@@ -35,8 +35,9 @@ GameButton {
     onTicketsChanged: pause()
 
     component Words: GameText {
+        property bool lacking: false ///< the player doesn't have as much
         height: parent.height
-        color: button.enabled ? button.ground.text : Theme.disabled.text
+        color: !button.enabled ? Theme.disabled.text : lacking ? Theme.bad : button.ground.text
         font.pixelSize: button.textSize
         fontSizeMode: Text.FixedSize
         wrapMode: Text.NoWrap
@@ -61,7 +62,7 @@ GameButton {
             Words {
                 visible: button.free ? !button.text : button.price > 0
                 text: button.free ? Texts.of("free") : button.written(button.price)
-                color: !button.enabled ? Theme.disabled.text : button.affordable || button.free ? button.ground.text : Theme.bad
+                lacking: !button.affordable && !button.free
             }
             Picture {
                 visible: button.tickets > 0
@@ -69,7 +70,11 @@ GameButton {
                 size: button.pictureSize
                 anchors.verticalCenter: parent.verticalCenter
             }
-            Words { visible: button.tickets > 0; text: Texts.number(button.tickets) }
+            Words {
+                visible: button.tickets > 0
+                text: Texts.number(button.tickets)
+                lacking: UserResourceManager.ticket.amount < button.tickets
+            }
         }
     }
     Rectangle {

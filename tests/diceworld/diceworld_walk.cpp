@@ -64,6 +64,11 @@ WALK(aWorldLevelWithAllModifiersAgreesWithTheServerAcrossARestart)
     walk.see("playLevel");
     walk.picture("map");
     walk.tap("playLevel");
+    walk.until([&] { return walk.the<Match>().state() == Match::MyTurn; });
+    QVERIFY(walk.sees("roll")); // also while the opening leaves
+    walk.tap("ice9");
+    walk.see("frozen_box");
+    walk.picture("frozen");
     for (int cell : { 0, 3, 4, 12, 10 }) { // a bubble, then ice and what lay under it
         rollInLevel(walk);
         if (cell == 4) {

@@ -3,16 +3,17 @@ import Brisundal.Data
 import Brisundal.Profile
 
 ProfileView {
-    readonly property var variants: ["own", "other", "waiting"]
+    readonly property var variants: ["own", "topLevel", "other", "waiting"]
     property string variant
+    readonly property bool atTop: variant === "topLevel"
 
     dialog: DialogProfile {
         open: true
         tab: variant === "other" ? DialogProfile.Collection : DialogProfile.Statistics
         info: variant === "waiting" ? ({}) : ({
-            id: 1234567, mine: variant === "own", age: Texts.of("and", Texts.amount(2, "year"), Texts.amount(11, "month")),
-            diceCover: 1, exp: 340, levelExp: 1200, levelReward: 25,
-            card: { name: variant === "own" ? "Mina" : "Bartholomew Featherstone", level: "12", picture: "", clanLogo: -1, premium: false, me: false,
+            id: 1234567, mine: variant !== "other", age: Texts.of("and", Texts.amount(2, "year"), Texts.amount(11, "month")),
+            diceCover: 1, exp: 340, levelExp: atTop ? 0 : 1200, levelReward: atTop ? 0 : 25,
+            card: { name: atTop ? "UnstoppableDiceCaptain" : variant === "own" ? "Mina" : "Bartholomew Featherstone", level: "12", picture: "", clanLogo: -1, premium: false, me: false,
                 layers: ["avatar/face_1", "avatar/eye_5", "avatar/mouth_0", "avatar/hair_8"] }
         })
         stats: variant === "waiting" ? ({}) : ({

@@ -37,6 +37,7 @@ Item {
         anchors { fill: parent; margins: 2 }
         fillMode: Image.Stretch
         MouseArea { // the cell below can't be chosen
+            objectName: "ice" + mark.modifier.cell
             anchors.fill: parent
             enabled: !mark.small && !mark.modifier.disabled
             onPressed: Sound.play("Click")

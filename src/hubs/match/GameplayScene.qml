@@ -127,6 +127,7 @@ Item {
         opponent: scene.match.opponent
         open: scene.match.state === Match.Opening
         anchors.fill: parent
+        onOpenChanged: Sound.play(!open ? "SwishOut" : opponent.searching ? "SwishIn" : "FoundOpp")
     }
 
     Connections {

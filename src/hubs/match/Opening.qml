@@ -14,7 +14,6 @@ Item {
     property real closeness: open ? 1 : 0
 
     visible: closeness > 0
-    onOpenChanged: Sound.play(!open ? "SwishOut" : opponent.searching ? "SwishIn" : "FoundOpp")
     Behavior on closeness { NumberAnimation { duration: Theme.calm; easing { type: opening.open ? Easing.OutBack : Easing.InBack; overshoot: 1 } } }
 
     component Side: Item {

@@ -185,7 +185,7 @@ WALK(whoWinsNothingSeesTheRankingOnce)
     walk.clearTheWay();
     tapTheBoardIcon(walk);
     walk.see("board ranking > new_tutorial_db_fine");
-    walk.tap("board ranking > collect");
+    walk.back();
     walk.gone("boardEvent");
     walk.the<Loading>().loadScene("Menu");
     walk.clearTheWay();

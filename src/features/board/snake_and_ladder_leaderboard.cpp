@@ -36,15 +36,16 @@ void SnakeAndLadderLeaderboard::initialize(int tournamentId, const std::vector<S
             { "mine", mine },
         };
     }
+    the<SnakeAndLadderManager>().hasLocalPlayerReward = m_canEarnReward;
 }
 
 void SnakeAndLadderLeaderboard::getRewards()
 {
-    the<SnakeAndLadderManager>().hasLocalPlayerReward = false; // there was none for this rank, or it is being fetched
     if (m_canEarnReward) {
         auto& preferences = the<Preferences>();
         const QString mark = "get-reward-" + QString::number(m_tournamentId); // the menu was reloaded for it once
         if (preferences.has(mark) || the<UserRewardManager>().getTournamentReward(m_tournamentId)) {
+            the<SnakeAndLadderManager>().hasLocalPlayerReward = false;
             preferences.remove(mark);
             the<MenuUIManager>().scrollTo(MenuUIManager::Rewards);
         } else {

@@ -145,7 +145,6 @@ Routine SnakeLadderMenuIcon::fetchLeaderboard()
 
     const bool qualifies = std::ranges::any_of(
         m_ranking, [this](const auto& it) { return it.user.canEarnReward && the<UserData>().isMe(it.user.userId); });
-    the<SnakeAndLadderManager>().hasLocalPlayerReward = qualifies;
     if (qualifies) the<UserRewardManager>().getUserPendingRewards(); // so that the button needn't reload the menu
     m_shown = true; // without an answer, too: a tap asks again
     emit changed();

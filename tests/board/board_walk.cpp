@@ -233,6 +233,20 @@ WALK(rivalsMoveAndARestartFindsThePiece)
 LEAST_REPLIES(
     rivalsMoveAndARestartFindsThePiece, { "RivalState", { "match_id", "last_roll", "dice_cover", "avatar_parts", "exp" } });
 
+WALK(theOwnProfileOpensOverTheBoard)
+{
+    startOnTheBoard(walk);
+    walk.tap("standing");
+    walk.tap("profileSettings");
+    walk.see("settings");
+    walk.back();
+    walk.tap("customize");
+    walk.tap("moreGems");
+    walk.see("ingame_shop");
+    walk.picture("shop");
+    QVERIFY(walk.find("board event"));
+}
+
 WALK(theBoardEventKeepsOutOfTheWayAndLeadsBack)
 {
     walk.start();

@@ -127,6 +127,5 @@ Routine AvatarCustomizationController::confirm()
 
 void AvatarCustomizationController::openShop()
 {
-    the<DialogManager>().closeAll();
-    the<RouteManager>().open("Menu/Shop/gem");
+    the<RouteManager>().open("Shop/Open/gem");
 }

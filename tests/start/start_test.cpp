@@ -379,7 +379,10 @@ void StartTest::anEncryptedAnswerNamesTheNextEndpoint()
     QCOMPARE(stage.game.the<Preferences>().get<QString>("router_url"), "https://next.example");
 }
 
-/** A picture may be anywhere on the web, also where one address leads to another. */
+/**
+ * A picture may be anywhere on the web, also where one address leads to another. One that has led to our server leaves no
+ * open connection behind that the game would then trust.
+ */
 void StartTest::onlyOurServersNeedOurAuthority()
 {
     StartStage stage;
@@ -388,7 +391,7 @@ void StartTest::onlyOurServersNeedOurAuthority()
     QBuffer picture;
     QVERIFY(picture.open(QIODevice::WriteOnly) && QImage(1, 1, QImage::Format_Mono).save(&picture, "png"));
     ours.answers = web.answers = moved.answers = { picture.data() };
-    moved.redirect = web.endpoint();
+    moved.redirect = ours.endpoint();
 
     const QSslConfiguration before = QSslConfiguration::defaultConfiguration();
     const auto reset = qScopeGuard([&] { QSslConfiguration::setDefaultConfiguration(before); });

@@ -14,7 +14,8 @@ static constexpr double patienceLater = 15; // a phone in a tunnel needn't begin
 
 Downloads::Downloads(Game& game)
     : Component(game)
-    , m_network(*new QNetworkAccessManager(this))
+    , m_ours(*new QNetworkAccessManager(this))
+    , m_web(*new QNetworkAccessManager(this))
 {
 }
 
@@ -45,20 +46,25 @@ Outcome<Download> Downloads::send(const QNetworkRequest& request, qint64 limit, 
 }
 
 /** Only the game's own servers prove themselves to its authority: a picture may be anywhere on the web. */
-QNetworkRequest Downloads::request(const QUrl& address) const
+bool Downloads::isOurs(const QUrl& address) const
 {
     const auto& content = the<ContentBundleData>();
     const auto isAt = [&](const QString& server) { return address.authority() == QUrl(server).authority(); };
-    const bool isOwn = isAt(content.contentBundlesRemoteUrl()) || isAt(content.staticsRemoteUrl());
-    QNetworkRequest request = waryRequest(address, isOwn ? the<BuildSettings>().certificateAuthority() : QString());
+    return isAt(content.contentBundlesRemoteUrl()) || isAt(content.staticsRemoteUrl());
+}
+
+QNetworkRequest Downloads::request(const QUrl& address) const
+{
+    const bool ours = isOurs(address);
+    QNetworkRequest request = waryRequest(address, ours ? the<BuildSettings>().certificateAuthority() : QString());
     request.setAttribute(QNetworkRequest::RedirectPolicyAttribute,
-        isOwn ? QNetworkRequest::SameOriginRedirectPolicy : QNetworkRequest::NoLessSafeRedirectPolicy);
+        ours ? QNetworkRequest::SameOriginRedirectPolicy : QNetworkRequest::NoLessSafeRedirectPolicy);
     return request;
 }
 
 Routine Downloads::fetch(Promise<Download> result, QNetworkRequest request, qint64 limit, OnProgress onProgress)
 {
-    const std::unique_ptr<QNetworkReply> reply(m_network.get(request));
+    const std::unique_ptr<QNetworkReply> reply((isOurs(request.url()) ? m_ours : m_web).get(request));
     QString error;
     qint64 received = 0;
     const double begin = clock().time();

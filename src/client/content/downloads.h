@@ -36,7 +36,10 @@ private:
     Outcome<Download> send(const QNetworkRequest& request, qint64 limit, const OnProgress& onProgress);
     Routine fetch(Promise<Download> result, QNetworkRequest request, qint64 limit, OnProgress onProgress);
     QNetworkRequest request(const QUrl& address) const;
+    bool isOurs(const QUrl& address) const;
 
-    QNetworkAccessManager& m_network; // a child: it has to outlive the routines, which end after all members
+    // Two, as an open connection isn't checked again: a picture on the web may have led to our server, by any authority.
+    // Children, as they have to outlive the routines, which end after all members
+    QNetworkAccessManager &m_ours, &m_web;
     double m_lastHeard = 0; ///< when something last came in, of any file: most wait for their turn
 };

@@ -525,21 +525,23 @@ void DuelTest::aMessageIsReadInOnesOwnTab()
 /** Our server lets such a bubble just burst. */
 void DuelTest::aMissedTurnScattersItsBubble()
 {
-    Stage stage;
-    Duelist me { stage.game };
-    TableChoice choice;
-    choice.table.roundTime = choice.table.missedRoundLimit = 3;
-    choice.table.gameBoard.rules = { 1, 2, 3 };
-    choice.table.ruleModifiers = R"([{"type":"combo_bubble","position":[0],"score":[2,3]}])";
-    me.match().show(std::make_shared<RealtimeUserGame>(me.game, choice, RealtimeMatchFound()));
-    stage.pass(4); // the rival's time is up
-    RealtimePlayRoundResponse miss;
-    miss.ruleIndex = 0;
-    miss.rivalMissedRoundCount = 1;
-    miss.bubblePopResult = { 1, 2 };
-    emit me.game.the<RealtimeGameRequestHandler>().rivalRoundPlayedReceive(miss);
-    stage.pass(3);
-    QCOMPARE(me.game.the<BoardModifiers>().property("theirs").toList().size(), 3);
+    for (const double toldAfter : { 4, 6 }) { // seconds; the rival's time is up after three, and that is shown for two
+        Stage stage;
+        Duelist me { stage.game };
+        TableChoice choice;
+        choice.table.roundTime = choice.table.missedRoundLimit = 3;
+        choice.table.gameBoard.rules = { 1, 2, 3 };
+        choice.table.ruleModifiers = R"([{"type":"combo_bubble","position":[0],"score":[2,3]}])";
+        me.match().show(std::make_shared<RealtimeUserGame>(me.game, choice, RealtimeMatchFound()));
+        stage.pass(toldAfter);
+        RealtimePlayRoundResponse miss;
+        miss.ruleIndex = 0;
+        miss.rivalMissedRoundCount = 1;
+        miss.bubblePopResult = { 1, 2 };
+        emit me.game.the<RealtimeGameRequestHandler>().rivalRoundPlayedReceive(miss);
+        stage.pass(3);
+        QCOMPARE(me.game.the<BoardModifiers>().property("theirs").toList().size(), 3);
+    }
 }
 
 QTEST_MAIN(DuelTest)

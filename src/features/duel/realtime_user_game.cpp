@@ -236,7 +236,10 @@ void RealtimeUserGame::takeRivalTurn(const RealtimePlayRoundResponse& turn)
     }
     m_rival.scatterBubble(turn.bubblePopResult);
     m_rival.catchUp(turn.rivalMissedRoundCount);
-    if (!isShown) showRivalMove(turn.ruleIndex, dice.empty() ? QString() : turn.roll);
+    if (!isShown)
+        showRivalMove(turn.ruleIndex, dice.empty() ? QString() : turn.roll);
+    else if (the<Match>().lastMove()->stage() != OpponentController::Showing) // it was seen without the bubble's combos
+        the<BoardModifiers>().showOpponent(m_rival);
 }
 
 void RealtimeUserGame::timeUp(double overrun)

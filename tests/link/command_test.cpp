@@ -2,6 +2,7 @@
 #include "data/user_data.h"
 #include "engine/input_blocker.h"
 #include "kit/dialog_message.h"
+#include "link/home_data.h"
 #include "link/service.h"
 #include "support/online_stage.h"
 
@@ -110,6 +111,18 @@ private slots:
 
         const auto second = counter.buy();
         QVERIFY(!second.open() && !second.value());
+        QCOMPARE(counter.gems(), before - 10);
+    }
+
+    void holdingsThatDontTellOfThePriceLeaveItPaidOnce()
+    {
+        Counter counter;
+        counter.server->situations.damage = [](const QString& name, ServerObjectMap message) {
+            return name == "HomeData" ? message.put("user_resources", ServerObjectArray()) : message;
+        };
+        const int before = counter.gems();
+        counter.game.the<HomeData>().request();
+        QCOMPARE(counter.endOf(counter.buy())->number, 1);
         QCOMPARE(counter.gems(), before - 10);
     }
 

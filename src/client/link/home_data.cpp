@@ -15,8 +15,8 @@ static void addSteps(Game& game)
 {
     auto& steps = game.the<HomeSteps>();
     steps.add(3, "user resources", [&game](const Reply& reply) {
-        game.the<UserResourceManager>().initializeUser(readEach<UserResourceDTO>(reply, "user_resources"));
-        game.the<Service>().takePricesAgain();
+        const auto records = readEach<UserResourceDTO>(reply, "user_resources");
+        game.the<Service>().replaceHoldings([&] { game.the<UserResourceManager>().initializeUser(records); });
         return reply.has("user_resources");
     });
     steps.add(5, "current games", [&game](const Reply& reply) {

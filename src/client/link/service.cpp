@@ -109,8 +109,11 @@ void Service::ping()
     post({ .handler = "Ping" }, {});
 }
 
-void Service::takePricesAgain()
+void Service::replaceHoldings(const std::function<void()>& replace)
 {
+    for (const Open& open : m_open)
+        if (open.paid) open.request->price.giveBack();
+    replace();
     for (Open& open : m_open)
         if (open.request) open.paid = open.request->price.take();
 }

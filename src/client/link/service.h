@@ -40,8 +40,8 @@ public:
     /** Starts again from the "Loading" scene, which brings everything up to date. No other scene can come between. */
     void reload();
 
-    /** The server has told what the player holds. What open requests cost isn't in that yet, and is taken again. */
-    void takePricesAgain();
+    /** The server tells what the player holds. What open requests have taken isn't in that yet, and stays taken. */
+    void replaceHoldings(const std::function<void()>& replace);
 
 protected:
     void update(double delta) override;

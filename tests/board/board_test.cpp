@@ -163,7 +163,7 @@ private slots:
         const int hers = server.record(sara).amount("gem"), mine = server.record(me).amount("gem");
         host.roll(sara, 20);
         QVERIFY(stage.passUntil([&] { return handler.allUsers()[4].user.position == 6; }));
-        const auto roll = handler.roll();
+        const auto roll = handler.roll({});
         QVERIFY(stage.passUntil([&] { return !roll.open(); }));
         QCOMPARE(roll.value()->record.secondRoll->currentPosition, 6);
         QCOMPARE(roll.value()->record.secondRoll->currentScore, 0);

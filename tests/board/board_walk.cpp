@@ -4,6 +4,7 @@
 #include "data/resource_holdings.h"
 #include "engine/preferences.h"
 #include "kit/loading.h"
+#include "link/home_data.h"
 #include "menu/menu_ui_manager.h"
 #include "rewards/user_reward_manager.h"
 #include "server/features/board/board_match.h"
@@ -124,6 +125,15 @@ WALK(aPrizeThatTheHoldingsHaveToldAlreadyCountsOnce)
     walk.give("gem", 0);
     walk.see("roll");
     QCOMPARE(ownCell(walk), 9);
+    QCOMPARE(tokensHeld(walk), walk.record().amount("snakeAndLadderToken"));
+}
+
+WALK(holdingsThatWereOnTheirWayDontBringARollsTokensBack)
+{
+    startOnTheBoard(walk);
+    walk.server().situations.latency = 500;
+    walk.the<HomeData>().request();
+    rollAndWait(walk, 1, 1);
     QCOMPARE(tokensHeld(walk), walk.record().amount("snakeAndLadderToken"));
 }
 

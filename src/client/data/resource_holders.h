@@ -52,8 +52,8 @@ private:
     Resource m_resource;
 };
 
-/** An amount, such as gems. No change takes it below zero; `changeResource` may. */
-class NumericUserResource : public UserResource {
+/** An amount of which the player can spend. */
+class INumericUserResource : public UserResource {
     Q_OBJECT
     QML_ANONYMOUS
     Q_PROPERTY(int amount READ amount NOTIFY amountChanged)
@@ -61,7 +61,25 @@ class NumericUserResource : public UserResource {
 public:
     using UserResource::UserResource;
 
-    int amount() const { return m_amount; }
+    virtual int amount() const = 0;
+    /** Spends. False, and nothing happens, when there isn't enough. */
+    virtual bool tryAddValue(int cost) = 0;
+
+signals:
+    /** `before` is 0 when the amount comes from the server. */
+    void amountChanged(int before, int now);
+};
+
+/** An amount that stays, such as gems. No change takes it below zero; `changeResource` may. */
+class NumericUserResource : public INumericUserResource {
+    Q_OBJECT
+    QML_ANONYMOUS
+
+public:
+    using INumericUserResource::INumericUserResource;
+
+    int amount() const override { return m_amount; }
+    bool tryAddValue(int cost) override { return tryAddAmount(-cost); }
     /** Adds or spends. False, and nothing happens, when there isn't enough. */
     bool tryAddAmount(int delta);
     void changeResource(int amount);
@@ -70,33 +88,24 @@ public:
     void applyResourceChange(const ResourceChange& change) override;
     void resetValues() override { m_amount = 0; }
 
-signals:
-    /** `before` is 0 when the amount comes from the server. */
-    void amountChanged(int before, int now);
-
 private:
     int m_amount = 0;
 };
 
 /** An amount that is lost when its time is up: 48 hours after the first of it was given. */
-class MixedUserResource : public UserResource {
+class MixedUserResource : public INumericUserResource {
     Q_OBJECT
     QML_ANONYMOUS
-    Q_PROPERTY(int amount READ amount NOTIFY amountChanged)
 
 public:
-    using UserResource::UserResource;
+    using INumericUserResource::INumericUserResource;
 
-    int amount() const;
-    /** Spends. False, and nothing happens, when there isn't enough. */
-    bool tryAddValue(int cost);
+    int amount() const override;
+    bool tryAddValue(int cost) override;
 
     void initialize(const UserResourceDTO& record) override;
     void applyResourceChange(const ResourceChange& change) override;
     void resetValues() override;
-
-signals:
-    void amountChanged(int before, int now);
 
 private:
     int m_amount = 0;

@@ -2,7 +2,7 @@
 
 #include "data/resource_holders.h"
 
-Price& Price::add(NumericUserResource* of, int amount)
+Price& Price::add(INumericUserResource* of, int amount)
 {
     if (amount > 0) amounts[of] = boundedSum(amounts[of], amount);
     return *this;
@@ -17,12 +17,12 @@ bool Price::take() const
 {
     if (!isAffordable()) return false;
     for (const auto& [of, amount] : amounts)
-        of->tryAddAmount(-amount);
+        of->tryAddValue(amount);
     return true;
 }
 
 void Price::giveBack() const
 {
     for (const auto& [of, amount] : amounts)
-        of->tryAddAmount(amount);
+        of->applyResourceChange(ResourceChange::of(of->resource(), amount));
 }

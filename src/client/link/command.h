@@ -6,7 +6,7 @@
 #include <map>
 
 class Game;
-class NumericUserResource;
+class INumericUserResource;
 
 // The one way to ask the server. A command is declared once, beside whoever uses it:
 //
@@ -81,16 +81,16 @@ template <class Record = ServerObjectMap> struct Command {
 /** What a request costs. It is taken when the request leaves, all or nothing, and given back unless that is accepted. */
 struct Price {
     Price() = default;
-    Price(NumericUserResource* of, int amount) { add(of, amount); }
+    Price(INumericUserResource* of, int amount) { add(of, amount); }
 
     /** For what costs something of several resources. */
-    Price& add(NumericUserResource* of, int amount);
+    Price& add(INumericUserResource* of, int amount);
 
     bool isAffordable() const;
     bool take() const; ///< false, and nothing happens, when it isn't affordable
     void giveBack() const;
 
-    std::map<NumericUserResource*, int> amounts; ///< none is 0
+    std::map<INumericUserResource*, int> amounts; ///< none is 0
 };
 
 /** How a request has ended. */

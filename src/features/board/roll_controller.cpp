@@ -61,10 +61,8 @@ Routine RollController::throwDice()
     showDice(DieMotion::Rolling, DieMotion::Rolling);
     co_await seconds(SnakeAndLadderDesignerData::firstWaitDuration);
 
-    // No `Price`: these tokens lapse, and the server also says no in replies without an error
-    MixedUserResource& tokens = *the<UserResourceManager>().snakeAndLadderToken;
-    const bool paid = tokens.tryAddValue(m_rollCost);
-    const auto answer = co_await the<SnakeAndLadderRequestHandler>().roll();
+    const Price price { the<UserResourceManager>().snakeAndLadderToken, m_rollCost };
+    const auto answer = co_await the<SnakeAndLadderRequestHandler>().roll(price);
     if (answer.restarts) co_return;
 
     const bool isOver = answer.reply.has("no_active_tournament"), isFinished = answer.reply.has("game_finished");
@@ -76,13 +74,12 @@ Routine RollController::throwDice()
     }
 
     showDice(DieMotion::None, DieMotion::None);
-    const bool isRefused = answer.refused() || isOver || isFinished;
-    if (paid && isRefused) tokens.applyResourceChange(ResourceChange::of(tokens.resource(), m_rollCost));
+    if (answer && (isOver || isFinished)) price.giveBack(); // these say no without an error
     if (isOver) co_return m_scene.onTournamentFinished();
 
     // The server knows better what the player holds, and where the piece stands
     the<HomeData>().request();
-    const char* why = isFinished ? "board_game_finished" : isRefused ? "board_roll_refused" : "board_roll_lost";
+    const char* why = isFinished ? "board_game_finished" : answer.refused() ? "board_roll_refused" : "board_roll_lost";
     MessageDialog::show(game(), { .messageText = why });
     if (answer.refused()) co_return initialize();
     m_scene.enter();

@@ -99,10 +99,10 @@ std::optional<Snakes::Rolls> BoardHandler::RollReply::rolls() const
     return Snakes::Rolls { *firstRoll, *secondRoll };
 }
 
-Outcome<Answer<BoardHandler::RollReply>> SnakeAndLadderRequestHandler::roll()
+Outcome<Answer<BoardHandler::RollReply>> SnakeAndLadderRequestHandler::roll(const Price& price)
 {
     static const Command<RollReply> command { boardCommand("Roll", true), bookRoll };
-    return ask(game(), command, inTournament(the<SnakeAndLadderManager>().tournamentId));
+    return ask(game(), command, inTournament(the<SnakeAndLadderManager>().tournamentId), price);
 }
 
 /** Position and score follow as the piece walks. */

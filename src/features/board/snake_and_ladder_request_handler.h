@@ -42,7 +42,7 @@ public:
     explicit SnakeAndLadderRequestHandler(Game& game);
 
     Outcome<Answer<MatchReply>> startMatch();
-    Outcome<Answer<RollReply>> roll();
+    Outcome<Answer<RollReply>> roll(const Price& price);
     Outcome<Answer<LeaderboardReply>> getLeaderboard(int tournamentId);
 
     /** In the order in which they came. A player's place in it is their slot, which gives them their colour. */

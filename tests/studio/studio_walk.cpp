@@ -123,7 +123,8 @@ WALK(aSiteInTroubleCanBeTriedAgain)
     bool well = false;
     walk.server().http().page("/ailing", [&](const QHttpServerRequest&) {
         const auto status = well ? QHttpServerResponder::StatusCode::Ok : QHttpServerResponder::StatusCode::BadGateway;
-        return QHttpServerResponse("text/html", "<h1>A gateway speaks</h1>", status);
+        return QHttpServerResponse(
+            "text/html", "<html onclick='alert(`Unseen`)' style='height: 100%'>A gateway speaks", status);
     });
     const QUrl address(QStringLiteral("http://127.0.0.1:%1/ailing").arg(walk.server().settings().httpPort));
     const std::pair<QString, std::function<void()>> views[] = {
@@ -139,6 +140,10 @@ WALK(aSiteInTroubleCanBeTriedAgain)
         open();
         walk.seeInRealTime("retry");
         walk.picture(view);
+        QTest::mouseClick(walk.see("retry").window(), Qt::LeftButton, {}, { 200, 1500 }); // beside it, on the hidden page
+        for (int looks = 0; looks < 10; ++looks, walk.pass(0.02))
+            QTest::qWait(20);
+        QVERIFY(!walk.find("ok"));
         well = true;
         walk.tap("retry");
         walk.seeInRealTime("page");

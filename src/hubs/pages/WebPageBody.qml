@@ -25,6 +25,7 @@ Item {
         id: engine
 
         anchors.fill: parent
+        enabled: !body.failed // a gateway's page may lie unseen under the notice
         url: body.dialog.page
         zoomFactor: 2.7 // a page takes the screen for 400 of its own units
         settings.errorPageEnabled: false

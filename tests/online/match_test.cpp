@@ -5,6 +5,7 @@
 #include "leaderboard/premier_league.h"
 #include "link/home_data.h"
 #include "link/service.h"
+#include "match/game_state_manager.h"
 #include "match_table.h"
 #include "online/game_actions.h"
 #include "online/normal_user_game.h"
@@ -38,6 +39,7 @@ private slots:
     void aTurnCanBePlayedByTheOlderCommands();
     void holdingsThatWereOnTheirWayDontBringTheLeaguesEntranceBack();
     void aBoosterAndOneGameMoreAreBothPaid();
+    void whoIsLedElsewhereOnTheWayInBuysNoGameLater();
     void ends_data();
     void ends();
 };
@@ -470,6 +472,20 @@ void MatchTest::aBoosterAndOneGameMoreAreBothPaid()
     QVERIFY(table.passUntil([&] { return table.match.state() > Match::Opening; }));
     QCOMPARE(table.player.gem(), 30);
     QCOMPARE(table.record().amount("gem"), 30);
+}
+
+void MatchTest::whoIsLedElsewhereOnTheWayInBuysNoGameLater()
+{
+    Table table;
+    auto& loading = table.game.the<Loading>();
+    table.game.the<RouteManager>().open("Match/New");
+    loading.loadScene("Menu"); // the curtain is still closing
+    QVERIFY(table.passUntil([&] { return loading.sceneName() == "Menu"; }));
+
+    loading.loadScene(GameStateManager::sceneName); // as an address does
+    table.pass(5);
+    QCOMPARE(loading.sceneName(), "Menu");
+    QVERIFY(GameStore(table.server->store()).of(table.player.userID()).empty());
 }
 
 void MatchTest::ends_data()

@@ -35,8 +35,10 @@ void GameStateManager::requestGameData()
 {
     m_asking.stop();
     const auto& loading = the<Loading>();
-    if (loading.scene().isEmpty() || loading.sceneName() != sceneName) return;
-    if (const StartRequest request = std::exchange(m_request, {}))
+    if (loading.scene().isEmpty()) return;
+    const StartRequest request = std::exchange(m_request, {}); // whoever was led elsewhere on the way wants no match later
+    if (loading.sceneName() != sceneName) return;
+    if (request)
         m_asking = request();
     else
         leaveForTheMenu();

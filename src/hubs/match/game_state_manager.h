@@ -34,7 +34,7 @@ private:
     void requestGameData();
     Routine leaveForTheMenu();
 
-    StartRequest m_request; ///< none once it has been asked
+    StartRequest m_request; ///< none once a scene has come
     Pace m_pace = Pace::Own;
     Routine m_asking;
 };

@@ -16,6 +16,19 @@ static QString fileOf(const QString& name)
     return file;
 }
 
+/**
+ * Qt 6.4 may wait for itself for ever when it drops one sound while it is asked for another, and the game with it. So a
+ * sound that was played once stays with the application.
+ */
+static void keep(const QUrl& file)
+{
+    QObject* application = QCoreApplication::instance();
+    if (application->findChild<QSoundEffect*>(file.path(), Qt::FindDirectChildrenOnly)) return;
+    auto* keeper = new QSoundEffect(application);
+    keeper->setObjectName(file.path());
+    keeper->setSource(file);
+}
+
 AudioManager::AudioManager(Game& game)
     : Component(game)
     , m_preferences(game.the<Preferences>())
@@ -36,7 +49,7 @@ AudioManager::~AudioManager()
 {
     // The program would never end if Qt were still reading a sound: its cache then waits for itself.
     const auto isLoading = [](const QSoundEffect* player) { return player->status() == QSoundEffect::Loading; };
-    const auto players = findChildren<QSoundEffect*>();
+    const auto players = QCoreApplication::instance()->findChildren<QSoundEffect*>();
     QElapsedTimer patience;
     patience.start();
     while (std::any_of(players.begin(), players.end(), isLoading) && patience.elapsed() < 2000) {
@@ -47,7 +60,9 @@ AudioManager::~AudioManager()
 
 void AudioManager::startOn(QSoundEffect& player, const QString& name, double volume)
 {
-    player.setSource(QUrl("qrc" + fileOf(name)));
+    const QUrl file("qrc" + fileOf(name));
+    keep(file);
+    player.setSource(file);
     player.setVolume(volume);
     m_cutOff.remove(&player);
     player.play();

@@ -131,6 +131,22 @@ WALK(theScreenGoesOnWithTheNextRound)
 LEAST_REPLIES(theScreenGoesOnWithTheNextRound, { "UserData", { "active_booster_id", "boosters" } },
     { "NORMAL_GetLeaderboard", { "lb_active_booster_id" } });
 
+WALK(aNewListOfTournamentsLeavesTheRankingWhereItWasScrolled)
+{
+    walk.start();
+    TournamentField(walk.server(), *TournamentSchedule(walk.server()).visible(GameKind::Online))
+        .addScore(walk.record().id(), 500);
+    walk.tap("league");
+    RankingList& ranking = leagueRanking(walk);
+    walk.until([&] { return ranking.own() >= 0 && !ranking.isLocked(); });
+    walk.drag("ranking", { 0, -900 });
+    walk.pass(3);
+    const QVariant scrolledTo = walk.found("ranking").property("contentY");
+    walk.the<TournamentsManager>().getTournamentsData();
+    walk.pass(2);
+    QCOMPARE(walk.found("ranking").property("contentY"), scrolledTo);
+}
+
 WALK(aRankingThatIsRefusedSaysSoBeforeTheGameStartsAnew)
 {
     walk.start({ .language = Language::Local });

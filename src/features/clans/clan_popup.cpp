@@ -107,9 +107,9 @@ void ClanPopup::fill(const std::vector<ClanProfileData>& members, int clanRank)
     m_playerNewRank = m_me ? int(me - members.begin()) + 1 : 0;
     m_clan.memberCount = int(members.size());
     m_members = members;
+    m_hasMembers = true;
 
     RankingList::Rows rows = clanMemberRows(game(), members, m_me, clanRank);
-    rows.refresh = std::exchange(m_hasMembers, true);
     if (the<ClanManager>().isOwn(m_clan.id)) {
         m_clan.score = 0;
         for (int place = 0; place < std::min(m_clan.memberCount, tournament.topUserCount()); ++place)

@@ -12,6 +12,7 @@ void RankingList::initialize(Rows rows)
 {
     m_presenting.stop();
     m_gliding.stop();
+    const bool isRefresh = count() > 0 && !m_locked;
     m_rows = std::move(rows);
     m_tops.clear();
     double gaps = 0;
@@ -26,7 +27,7 @@ void RankingList::initialize(Rows rows)
     m_ownRank = m_ownPlace == own() ? rankAt(own()) : m_previousRank;
     m_startPlace = !isAmongThem ? 0 : m_previousRank > 0 ? m_ownPlace : count() - 1;
     m_glided = 0;
-    m_stays = m_rows.refresh && m_ownPlace == own() && !m_locked;
+    m_stays = isRefresh && m_ownPlace == own();
     setLocked(isAmongThem && !m_stays);
     emit moved();
     emit filled();

@@ -34,14 +34,16 @@ public:
         /** The preference that keeps the rank last seen. Without one, only this list remembers it. */
         QString memoryKey {};
         int firstRank = 0; ///< where one who was never seen begins; 0: the last row, if there is a key
-        bool refresh = false; ///< of rows that the player is looking at: nothing moves unless their own rank has changed
     };
 
     static constexpr double gapLength = 0.4;
 
     using Component::Component;
 
-    /** Ends whatever still moves from before. */
+    /**
+     * Ends whatever still moves from before. New rows of a ranking that shows leave the view where it was scrolled, unless
+     * the player's own rank has changed.
+     */
     void initialize(Rows rows);
     /** For records that are ready, each with its `rank` and perhaps `mine`. */
     Q_INVOKABLE void show(const QVariantList& records, int firstRank = 0);

@@ -114,9 +114,19 @@ private slots:
     void aBadRowOfTheRankingCostsOnlyItself()
     {
         const auto told = UserLeaderboardData::newFrom(json(R"({ "leaderboard_data": { "user_joined_tournament": true,
-            "ranks": [{ "user_id": 70, "rank": 1 }, { "user_id": "?", "rank": 2 }, { "user_id": 72, "rank": 3 }] } })"));
+            "ranks": [{ "user_id": 70, "rank": 1 }, { "user_id": "?", "rank": 2 }, { "user_id": 72, "rank": 3 }] } })"),
+            70);
         QVERIFY(told && told->users);
         QCOMPARE(told->users->size(), 2u);
+    }
+
+    void whoSharesARankSeesThemselves()
+    {
+        const auto told = UserLeaderboardData::newFrom(json(R"({ "leaderboard_data": { "user_joined_tournament": true,
+            "ranks": [{ "user_id": 72, "rank": 2 }, { "user_id": 70, "rank": 1 }, { "user_id": 71, "rank": 2 }] } })"),
+            71);
+        QCOMPARE(told->users->size(), 2u);
+        QCOMPARE(told->users->back().id, 71);
     }
 
     void phasesAreToldALittleLate()

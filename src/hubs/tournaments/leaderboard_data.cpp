@@ -27,12 +27,12 @@ std::optional<LeaderboardBoosterData> LeaderboardData::getScoreBoosterById(int i
     return {};
 }
 
-std::optional<UserLeaderboardData> UserLeaderboardData::newFrom(const ServerObjectMap& reply)
+std::optional<UserLeaderboardData> UserLeaderboardData::newFrom(const ServerObjectMap& reply, int playerId)
 {
     auto standings = read<SentStandings>(reply, "leaderboard_data");
     if (!standings) return {};
     auto& rows = standings->ranks;
-    std::ranges::stable_sort(rows, {}, &LeaderboardProfileData::rank);
+    std::ranges::stable_sort(rows, {}, [playerId](const auto& row) { return std::pair(row.rank, row.id != playerId); });
     rows.erase(std::ranges::unique(rows, {}, &LeaderboardProfileData::rank).begin(), rows.end());
     return UserLeaderboardData {
         .users = standings->joined ? std::optional(std::move(rows)) : std::nullopt,

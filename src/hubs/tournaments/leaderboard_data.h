@@ -75,9 +75,10 @@ struct SentStandings {
 
 /** The reply to "TOUR_GetLeaderboard". */
 struct UserLeaderboardData {
-    std::optional<std::vector<LeaderboardProfileData>> users; ///< one for each rank, in order; none before the first game
+    /** One for each rank, in order; of several with the same, the player. None before the first game. */
+    std::optional<std::vector<LeaderboardProfileData>> users;
     bool isInProcessReward = false; ///< the server is still giving out the prizes
     bool hasUnfinishedGame = false;
 
-    static std::optional<UserLeaderboardData> newFrom(const ServerObjectMap& reply);
+    static std::optional<UserLeaderboardData> newFrom(const ServerObjectMap& reply, int playerId);
 };

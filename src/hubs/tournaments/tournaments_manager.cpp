@@ -6,6 +6,7 @@
 #include "data/localization.h"
 #include "data/network_time.h"
 #include "data/server_variables.h"
+#include "data/user_data.h"
 #include "engine/preferences.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
@@ -139,7 +140,7 @@ Outcome<std::optional<UserLeaderboardData>> TournamentsManager::tourLeaderboard(
 Routine TournamentsManager::askForLeaderboard(int tournamentId, Promise<std::optional<UserLeaderboardData>> result)
 {
     const auto reply = co_await ask(game(), tourLeaderboardCommand, ServerObjectMap().put("tournamentId", tournamentId));
-    result.complete(reply ? UserLeaderboardData::newFrom(*reply) : std::nullopt);
+    result.complete(reply ? UserLeaderboardData::newFrom(*reply, the<UserData>().userID()) : std::nullopt);
     if (!reply.refused() || reply.restarts || tournamentId == fakeTournamentId) co_return;
     const char* message = reply.error == "tournament_is_not_running" ? "no_tournament" : "unexpected_error_occured";
     co_await DialogMessage::show(game(), { .message = message, .title = "sorry" })->answer();

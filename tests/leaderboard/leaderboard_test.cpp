@@ -37,7 +37,7 @@ struct Contestant : OnlineStage {
     BaseLeaderboard* screen() { return game.the<DialogManager>().opened<BaseLeaderboard>(); }
     bool offers(BaseLeaderboard::Offer offer)
     {
-        return passUntil([=, this] { return screen() && !screen()->isWaiting() && screen()->offer() == offer; });
+        return passUntil([=, this] { return screen() && screen()->offer() == offer; });
     }
 
     TournamentGames& games = game.the<TournamentGames>();
@@ -90,20 +90,22 @@ private slots:
         QVERIFY(player.passUntil([&] { return !player.screen(); }));
     }
 
-    void aPrizeThatWasCollectedElsewhereIsNotOffered()
+    void aPrizeIsOfferedForAsLongAsItWaits()
     {
         Contestant player;
         const int id = player.idOf("pirate_cove");
         TournamentField(*player.server, *TournamentSchedule(*player.server).find(id))
             .addScore(player.game.the<UserData>().userID(), 100'000);
         player.skipHours(4.5);
+        player.server->situations.refused = { "GetUserPendingRewards" };
         player.games.openTournamentLeaderBoard(id);
+        QVERIFY(player.offers(BaseLeaderboard::Over));
+
+        player.server->situations.refused.clear();
+        auto& rewards = player.game.the<UserRewardManager>();
+        rewards.getUserPendingRewards();
         QVERIFY(player.offers(BaseLeaderboard::Prize));
-        player.screen()->close();
-        player.game.the<UserRewardManager>().collectUserReward(
-            player.game.the<UserRewardManager>().getTournamentReward(id)->id);
-        player.pass(1);
-        player.games.openTournamentLeaderBoard(id);
+        rewards.collectUserReward(rewards.getTournamentReward(id)->id);
         QVERIFY(player.offers(BaseLeaderboard::Over));
     }
 

@@ -9,7 +9,7 @@ Item {
 
     required property var dialog ///< a BaseLeaderboard
 
-    readonly property int offer: dialog.waiting ? BaseLeaderboard.Nothing : dialog.offer
+    readonly property int offer: dialog.offer
 
     component Wide: GameButton {
         anchors.horizontalCenter: parent.horizontalCenter

@@ -30,17 +30,19 @@ Routine BaseLeaderboard::onShowLeaderboard()
 
     const auto data = co_await the<TournamentsManager>().tourLeaderboard(tournamentId);
     if (!data) co_return close(); // the player has been told
-    m_offer = offerFor(*data);
+    m_isInProcessReward = data->isInProcessReward;
+    m_hasUnfinishedGame = data->hasUnfinishedGame;
     const bool hasRows = data->users && phase() != PreStart;
     fill(hasRows ? *data->users : std::vector<LeaderboardProfileData>(), m_kind.leaderboardType, phase() == Running);
 }
 
-BaseLeaderboard::Offer BaseLeaderboard::offerFor(const UserLeaderboardData& data) const
+BaseLeaderboard::Offer BaseLeaderboard::offer() const
 {
+    if (isWaiting()) return Nothing;
     if (isFake()) return Prize; // even without a table of prizes: the claim leads on
     if (phase() == PreStart) return NotYetStarted;
-    if (phase() == Running) return data.hasUnfinishedGame ? Continue : Play;
-    if (data.isInProcessReward) return Processing;
+    if (phase() == Running) return m_hasUnfinishedGame ? Continue : Play;
+    if (m_isInProcessReward) return Processing;
     if (the<Preferences>().has(getRewardLeaderboardKey())) return Over;
     return prizeWaits() ? Prize : Over;
 }

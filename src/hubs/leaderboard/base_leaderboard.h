@@ -39,7 +39,7 @@ public:
         });
     }
 
-    Offer offer() const { return m_offer; }
+    Offer offer() const;
 
     Q_INVOKABLE virtual void onClickPlay();
     Q_INVOKABLE void onContinueClicked();
@@ -51,9 +51,9 @@ protected:
 
 private:
     static void addOpening(Game& game, GameType type, const std::function<void(int tournamentId)>& open);
-    Offer offerFor(const UserLeaderboardData& data) const;
     QString getRewardLeaderboardKey() const;
 
     LeaderboardKind m_kind;
-    Offer m_offer = Nothing;
+    bool m_isInProcessReward = false;
+    bool m_hasUnfinishedGame = false;
 };

@@ -29,6 +29,7 @@ void LeaderboardScreen::start()
     m_pack = controller()->assetKey();
     keyBinded = !isFake();
     the<AudioManager>().play("LoadingIn", 0, 0.5);
+    connect(&the<UserRewardManager>(), &UserRewardManager::changed, this, &LeaderboardScreen::changed);
     refresh();
 }
 
@@ -55,7 +56,7 @@ void LeaderboardScreen::refresh()
     m_entrance = the<TournamentGames>().entranceOf(tournamentId);
     m_waiting = true;
     emit changed();
-    if (m_phase == Finished && !isFake()) the<UserRewardManager>().getUserPendingRewards(); // answered before the ranking
+    if (m_phase == Finished && !isFake()) the<UserRewardManager>().getUserPendingRewards();
     m_asking.stop();
     m_asking = onShowLeaderboard();
 }

@@ -50,7 +50,7 @@ Tappable {
                 anchors.fill: parent
                 text: row.rank > 0 && !row.record.unranked ? Texts.digits(row.rank) : "-"
                 color: row.mine ? Theme.go.text : Theme.text
-                font.pixelSize: row.rank > 9999 ? 38 : row.rank > 999 ? 46 : Theme.large
+                font.pixelSize: Math.min(Theme.large, 190 / String(row.rank).length)
                 fontSizeMode: Text.FixedSize
                 wrapMode: Text.NoWrap
             }

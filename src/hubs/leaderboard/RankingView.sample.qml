@@ -7,7 +7,7 @@ RankingView {
 
     pinTopThree: variant === "pinned"
     list: SampleRanking {
-        ranks: variant === "thousand" || variant === "pinned" ? Array.from({ length: 1000 }, (_, row) => row + 1) : [1, 2, 3, 4, 41, 42, 43, 1044, 12046]
+        ranks: variant === "thousand" || variant === "pinned" ? Array.from({ length: 1000 }, (_, row) => row + 1) : [1, 2, 3, 4, 41, 42, 43, 1044, 12046, 112046]
     }
     delegate: LeaderboardItem { }
 }

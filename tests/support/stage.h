@@ -6,7 +6,7 @@
 #include "seed.h"
 
 #include <QCoreApplication>
-#include <QElapsedTimer>
+#include <QDeadlineTimer>
 #include <QTemporaryDir>
 #include <QThread>
 
@@ -27,13 +27,15 @@ public:
             this->frame(std::min(left, frame));
     }
 
-    /** Plays on until something holds that needs the outside world, like a reply; false when it takes too long. */
+    /**
+     * Plays on until something holds that needs the outside world, like a reply; false when it takes too long. That is
+     * so only once both times have passed, the game's and our own: on a busy machine the game's is the slower one.
+     */
     bool passUntil(const std::function<bool()>& holds, int milliseconds = 10000)
     {
-        QElapsedTimer clock;
-        clock.start();
-        while (!holds()) {
-            if (clock.elapsed() > milliseconds) return false;
+        const QDeadlineTimer patience(milliseconds);
+        for (int frames = 0; !holds(); ++frames) {
+            if (patience.hasExpired() && frames > milliseconds * 60 / 1000) return false;
             letTheWorldAnswer();
             frame(1 / 60.0);
         }

@@ -137,6 +137,15 @@ WALK(holdingsThatWereOnTheirWayDontBringARollsTokensBack)
     QCOMPARE(tokensHeld(walk), walk.record().amount("snakeAndLadderToken"));
 }
 
+WALK(tokensThatAreSpentWhileTheDiceSpinAreMissedAsAtATap)
+{
+    startOnTheBoard(walk);
+    throwDice(walk, 1, 1);
+    walk.give("snakeAndLadderToken", -walk.record().amount("snakeAndLadderToken"));
+    walk.see("go_get_token");
+    walk.picture("question");
+}
+
 WALK(aPrizeThatIsNotKnownYetIsFetchedByAReload)
 {
     startOnTheBoard(walk);

@@ -66,3 +66,15 @@ static const bool ladderLastPlay = addFaultRow(
     "ladderLastPlay", { .command = "PlayRound", .reach = reachTheLastPlay, .control = "play", .wayOn = "replay" });
 static const bool ladderSurrender = addFaultRow(
     "ladderSurrender", { .command = "PHT_QuitGame", .reach = reachTheSurrender, .control = "give_up", .wayOn = "replay" });
+
+/** On another device: the holdings come while the curtain closes. */
+WALK(ticketsThatAreSpentOnTheWayInCanBeBought)
+{
+    reachAPaidLadder(walk);
+    walk.tap("enter");
+    walk.give("ticket", -walk.record().amount("ticket"));
+    walk.see("no_ticket_shop");
+    walk.picture("question");
+    walk.tap("yes");
+    walk.see("shop_page");
+}

@@ -18,8 +18,12 @@
 struct Reports : AnalyticsService {
     void design(const QString& event, std::optional<double>) override { events << event; }
     void error(Severity, const QString& text) override { errors << text; }
+    void resource(Flow flow, const QString& currency, int amount, const QString&, const QString& item) override
+    {
+        if (flow == Flow::sink) sinks << QString("%1 %2 %3").arg(currency).arg(amount).arg(item);
+    }
 
-    QStringList events, errors;
+    QStringList events, errors, sinks;
 };
 
 /** A player who has signed in, the match on their screen, and the server's view of it. */

@@ -12,6 +12,7 @@
 #include "online/online_game_limitation_info.h"
 #include "online/online_requests.h"
 #include "online/user_normal_games.h"
+#include "purchases/shop.h"
 #include "rewards/menu_currency_animation.h"
 #include "server/core/player_record.h"
 #include "server/features/online/games.h"
@@ -39,6 +40,7 @@ private slots:
     void aTurnCanBePlayedByTheOlderCommands();
     void holdingsThatWereOnTheirWayDontBringTheLeaguesEntranceBack();
     void aBoosterAndOneGameMoreAreBothPaid();
+    void whoCanNoLongerPayOnTheWayInIsLedToTheShop();
     void whoIsLedElsewhereOnTheWayInBuysNoGameLater();
     void ends_data();
     void ends();
@@ -445,6 +447,7 @@ void MatchTest::holdingsThatWereOnTheirWayDontBringTheLeaguesEntranceBack()
     QCOMPARE(table.record().amount("gem"), gems - 10);
     QCOMPARE(table.player.gem(), gems - 10);
     QCOMPARE(table.game.the<UserResourceManager>().ticket->amount(), table.record().amount("ticket"));
+    QCOMPARE(table.reports().sinks.size(), 2);
 }
 
 void MatchTest::aBoosterAndOneGameMoreAreBothPaid()
@@ -472,6 +475,27 @@ void MatchTest::aBoosterAndOneGameMoreAreBothPaid()
     QVERIFY(table.passUntil([&] { return table.match.state() > Match::Opening; }));
     QCOMPARE(table.player.gem(), 30);
     QCOMPARE(table.record().amount("gem"), 30);
+}
+
+/** As if they had tapped a moment later. */
+void MatchTest::whoCanNoLongerPayOnTheWayInIsLedToTheShop()
+{
+    Table table;
+    auto& league = table.game.the<PremierLeague>();
+    table.game.the<TournamentsManager>().getTournamentsData();
+    QVERIFY(table.passUntil([&] { return league.canJoin(); }));
+
+    league.enter(league.getScoreBoosterById(11), 1);
+    table.game.the<RouteManager>().open("Match/New");
+    table.game.the<Shop>(); // listens for who is short of gems
+    table.game.the<UserData>().setGem(9); // the curtain is still closing
+    auto& loading = table.game.the<Loading>();
+    QVERIFY(table.passUntil([&] { return loading.sceneName() == "Menu"; }));
+    loading.fadeOut();
+    table.pass(0.1);
+    QCOMPARE(table.closeMessage(), "no_gem_shop");
+    QCOMPARE(table.player.gem(), 9);
+    QCOMPARE(table.reports().sinks, QStringList());
 }
 
 void MatchTest::whoIsLedElsewhereOnTheWayInBuysNoGameLater()

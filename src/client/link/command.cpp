@@ -2,15 +2,18 @@
 
 #include "data/resource_holders.h"
 
-Price& Price::add(INumericUserResource* of, int amount)
+Price& Price::add(INumericUserResource* of, int amount, std::optional<Sink> sink)
 {
     if (amount > 0) amounts[of] = boundedSum(amounts[of], amount);
+    if (sink) sinks.push_back({ sink->currency, sink->source, sink->item, amount });
     return *this;
 }
 
-bool Price::isAffordable() const
+INumericUserResource* Price::missing() const
 {
-    return std::ranges::all_of(amounts, [](const auto& part) { return part.first->amount() >= part.second; });
+    for (const auto& [of, amount] : amounts)
+        if (of->amount() < amount) return of;
+    return nullptr;
 }
 
 bool Price::take() const

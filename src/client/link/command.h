@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/analytics_types.h"
 #include "engine/routine.h"
 #include "wire/fields.h"
 
@@ -29,6 +30,7 @@ class INumericUserResource;
 //   may hear, or its reward would be shown twice: while the first still waits, the second asker's routine just stops.
 // - The time-out counts only while the link is connected; block and indicator hold while it reconnects.
 // - What must happen whether or not the asker is still there belongs into `book`.
+// - Holdings that came after the tap may not cover its `Price`: then the route "ShortOf/RESOURCE" tells the way to more.
 // - When it isn't known what became of a command that `pays`, or nobody was left to book it, the home data are fetched.
 
 /** How a reply says no. */
@@ -80,23 +82,33 @@ template <class Record = ServerObjectMap> struct Command {
 
 /** What a request costs. It is taken when the request leaves, all or nothing, and given back unless that is accepted. */
 struct Price {
+    /** What analytics hears of a part of it, once that is paid. */
+    struct Sink {
+        Currency currency;
+        ResourceSource source;
+        QString item;
+        int amount = 0; ///< the part's
+    };
+
     Price() = default;
-    Price(INumericUserResource* of, int amount) { add(of, amount); }
+    Price(INumericUserResource* of, int amount, const std::optional<Sink>& sink = {}) { add(of, amount, sink); }
 
     /** For what costs something of several resources. */
-    Price& add(INumericUserResource* of, int amount);
+    Price& add(INumericUserResource* of, int amount, std::optional<Sink> sink = {});
 
-    bool isAffordable() const;
+    INumericUserResource* missing() const; ///< of which the player has too little; null when it is affordable
+    bool isAffordable() const { return !missing(); }
     bool take() const; ///< false, and nothing happens, when it isn't affordable
     void giveBack() const;
 
     std::map<INumericUserResource*, int> amounts; ///< none is 0
+    std::vector<Sink> sinks;
 };
 
 /** How a request has ended. */
 struct RequestEnd {
     enum class How { Accepted, Refused, Lost };
-    /** The refusal of a request whose `Price` the player can't pay. It wasn't sent. */
+    /** The refusal of a request whose `Price` the player can't pay. It wasn't sent, and the asker has nothing to tell. */
     static constexpr char tooDear[] = "too_dear";
 
     How how = How::Lost;

@@ -8,6 +8,7 @@
 #include "home_data.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
+#include "kit/route_manager.h"
 #include "link_log.h"
 #include "realtime_server_manager.h"
 #include "wire/wire.h"
@@ -63,6 +64,14 @@ static QString replyNameOf(const CommandTerms& terms)
     return terms.underHandler ? terms.handler + ": " + name : name;
 }
 
+/** The asker may leave its scene now, and what is said before would go with that. */
+static Routine tellMissing(Component& service, QString resource)
+{
+    const auto& loading = service.the<Loading>();
+    co_await until([&loading] { return !loading.isFaded(); });
+    service.the<RouteManager>().open("ShortOf/" + resource);
+}
+
 std::shared_ptr<Request> Service::open(std::shared_ptr<Request> request)
 {
     const CommandTerms& terms = request->terms;
@@ -78,6 +87,7 @@ std::shared_ptr<Request> Service::open(std::shared_ptr<Request> request)
     }
     Open open { .request = request, .replyName = replyNameOf(terms), .paid = request->price.take() };
     if (!open.paid) {
+        tellMissing(*this, request->price.missing()->resource().name);
         request->end({ How::Refused, RequestEnd::tooDear });
         return request;
     }
@@ -231,6 +241,9 @@ void Service::end(Open open, const RequestEnd& end)
     Request& request = *open.request;
     const bool unbooked = end && !request.books() && !request.isAwaited();
     if (open.paid && !end) request.price.giveBack();
+    if (end)
+        for (const auto& [currency, source, item, amount] : request.price.sinks)
+            the<Analytics>().sinkEvent(currency, amount, source, item);
     open.block.release();
     showWaiting();
     request.end(end);

@@ -2,8 +2,10 @@
 
 #include "data/reward_event_visibility.h"
 #include "kit/loading.h"
+#include "kit/route_manager.h"
 #include "link/reply_steps.h"
 #include "menu/menu_slots.h"
+#include "roll_controller.h"
 #include "snake_and_ladder_manager.h"
 #include "snake_and_ladder_request_handler.h"
 #include "tournaments/tournaments_manager.h"
@@ -22,5 +24,7 @@ void installBoard(Game& game)
         });
     };
     game.the<Loading>().addScene("SnakeLadder", "Board/BoardScene");
+    game.the<RouteManager>().add(
+        "ShortOf/snakeAndLadderToken", [&game](const QString&) { RollController::explainTokens(game); });
     game.the<ViewSlots>().add(MenuSlot::rightRail, 15, "Board/BoardIcon");
 }

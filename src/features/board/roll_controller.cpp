@@ -51,7 +51,7 @@ void RollController::roll()
 {
     if (m_busy || m_finished || m_scene.isEyeModeActive()) return;
     the<Analytics>().desingEvent("SnakeAndLadder:InGameButton:Roll");
-    if (the<UserResourceManager>().snakeAndLadderToken->amount() < m_rollCost) return explainTokens();
+    if (the<UserResourceManager>().snakeAndLadderToken->amount() < m_rollCost) return explainTokens(game());
     m_rolling = throwDice();
 }
 
@@ -74,6 +74,7 @@ Routine RollController::throwDice()
     }
 
     showDice(DieMotion::None, DieMotion::None);
+    if (answer.error == RequestEnd::tooDear) co_return initialize();
     if (answer && (isOver || isFinished)) price.giveBack(); // these say no without an error
     if (isOver) co_return m_scene.onTournamentFinished();
 
@@ -85,10 +86,10 @@ Routine RollController::throwDice()
     m_scene.enter();
 }
 
-void RollController::explainTokens()
+void RollController::explainTokens(Game& game)
 {
-    const auto toTheMenu = [&loading = the<Loading>()] { loading.loadScene("Menu"); };
-    MessageDialog::show(game(),
+    const auto toTheMenu = [&loading = game.the<Loading>()] { loading.loadScene("Menu"); };
+    MessageDialog::show(game,
         {
             .messageText = "board_not_enough_token",
             .buttons

@@ -24,6 +24,8 @@ public:
     bool isBusy() const { return m_busy; }
 
     Q_INVOKABLE void roll();
+    /** Too few for a roll: the way to more leads through the menu. */
+    static void explainTokens(Game& game);
 
 signals:
     void changed();
@@ -34,7 +36,6 @@ protected:
 private:
     Routine throwDice();
     void showDice(int first, int second);
-    void explainTokens();
 
     SnakeLadderGameplayManager& m_scene;
     int m_rollCost = 0;

@@ -8,16 +8,10 @@
 #include "engine/random.h"
 #include "kit/clan_logo_manager.h"
 #include "kit/dialog_message.h"
-#include "link/analytics.h"
 #include "purchases/shop.h"
 
 #include <QJsonArray>
 #include <QJsonDocument>
-
-static int clanCreationCost(Game& game)
-{
-    return game.the<ServerVariables>().getValue("clan_create_gem_cost", 5);
-}
 
 static void bookEditedClan(Game& game, const ToldClan& told, const ServerObjectMap&)
 {
@@ -28,7 +22,6 @@ static void bookEditedClan(Game& game, const ToldClan& told, const ServerObjectM
 static void bookFoundedClan(Game& game, const ToldClan& told, const ServerObjectMap& request)
 {
     reportClanButton(game, "Create:" + request.get<QString>("type"));
-    game.the<Analytics>().sinkEvent(Currency::gem, clanCreationCost(game), ResourceSource::Clan, "CreateClan");
     bookEditedClan(game, told, request);
 }
 
@@ -59,7 +52,7 @@ int ClanCreate::maxDescLines() const
 
 int ClanCreate::createGemCost() const
 {
-    return clanCreationCost(game());
+    return the<ServerVariables>().getValue("clan_create_gem_cost", 5);
 }
 
 void ClanCreate::start()
@@ -113,7 +106,8 @@ Routine ClanCreate::createEditClan()
 
     auto keys = ServerObjectMap().put("name", typedLine(name)).put("logo", selectedLogoId);
     keys.put("description", description.trimmed()).put("type", type).put("required_level", level);
-    const Price price = editing ? Price() : Price { the<UserResourceManager>().gem, createGemCost() };
+    const Price::Sink sink { Currency::gem, ResourceSource::Clan, "CreateClan" };
+    const Price price = editing ? Price() : Price { the<UserResourceManager>().gem, createGemCost(), sink };
     const auto end = co_await ask(game(), editing ? editClanCommand : createClanCommand, keys, price);
     if (end.refused()) qInfo("Create clan error: %s", qPrintable(end.error));
     tellClanRefusal(game(), end);

@@ -331,9 +331,9 @@ Routine GiftGrabManager::revive()
         co_return;
     }
     setState(Busy);
-    const auto revived = co_await ask(game(), reviveRound, {}, { gems, m_reviveCost });
+    const Price::Sink sink { Currency::gem, ResourceSource::GiftGrab, QString::number(m_gold) };
+    const auto revived = co_await ask(game(), reviveRound, {}, { gems, m_reviveCost, sink });
     if (!revived) co_return recover(revived);
-    the<Analytics>().sinkEvent(Currency::gem, m_reviveCost, ResourceSource::GiftGrab, QString::number(m_gold));
     setState(Picking);
 }
 

@@ -78,7 +78,7 @@ void GameActions::newGame()
     if (limit > 0 && the<UserNormalGames>().gameCount() >= limit)
         paidGame(limit);
     else
-        startNewGame(false, 0);
+        startNewGame(false, the<PremierLeague>().price());
 }
 
 Routine GameActions::paidGame(int limit)
@@ -95,13 +95,14 @@ Routine GameActions::paidGame(int limit)
     const auto report
         = [this](const QString& what) { the<Analytics>().desingEvent("Game:NewGame:LimitDialogShow:NewGame:" + what); };
 
+    const Price::Sink entrance { Currency::gem, ResourceSource::Game, "Entrance" };
+    Price price = the<PremierLeague>().price();
     if (payment == Payment::Ad) {
         report("AdWatched");
-        startNewGame(true, 0);
-    } else if (payment == Payment::Gems && priceWith(cost).isAffordable()) {
+        startNewGame(true, price);
+    } else if (payment == Payment::Gems && price.add(the<UserResourceManager>().gem, cost, entrance).isAffordable()) {
         report("Paid");
-        the<Analytics>().sinkEvent(Currency::gem, cost, ResourceSource::Game, "Entrance");
-        startNewGame(false, cost);
+        startNewGame(false, price);
     } else {
         report(payment == Payment::Gems ? "NotEnoughGem" : "Close");
         the<PremierLeague>().newGameStartCancel();
@@ -109,15 +110,8 @@ Routine GameActions::paidGame(int limit)
     }
 }
 
-/** What the league takes, and the gems for one more than are free. */
-Price GameActions::priceWith(int gems) const
+void GameActions::startNewGame(bool paidWithAd, const Price& price)
 {
-    return the<PremierLeague>().price().add(the<UserResourceManager>().gem, gems);
-}
-
-void GameActions::startNewGame(bool paidWithAd, int gems)
-{
-    const Price price = priceWith(gems);
     auto keys = ServerObjectMap().put("paid_with_ad", paidWithAd);
     if (const int booster = the<PremierLeague>().startNewGame(); booster >= 0) keys.put("booster_id", booster);
     the<GameStateManager>().enter([this, keys, price] { return open(ask(game(), findMatch, keys, price)); });
@@ -166,10 +160,13 @@ Routine GameActions::open(Outcome<Answer<>> asked)
 {
     const auto answer = co_await asked;
     if (answer.restarts) co_return;
+    if (answer.error == RequestEnd::tooDear) {
+        the<GameStateManager>().leaveForTheMenu();
+        co_return;
+    }
     if (answer.refused()) { // the opponent has declined it, or its end was seen on another device
         the<UserRequestHandler>().getUserActiveGames();
-        const bool tooDear = answer.error == RequestEnd::tooDear; // by holdings that came after the tap
-        the<GameStateManager>().leaveWith(tooDear ? "unexpected_error_occured" : "game_is_gone", false);
+        the<GameStateManager>().leaveWith("game_is_gone", false);
         co_return;
     }
     if (!answer) co_return the<Service>().unexpectedError("open_match_error:", "no answer");

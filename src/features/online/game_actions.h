@@ -21,8 +21,7 @@ public:
 
 private:
     Routine paidGame(int limit);
-    Price priceWith(int gems) const;
-    void startNewGame(bool paidWithAd, int gems);
+    void startNewGame(bool paidWithAd, const Price& price);
     bool isShowing(int id) const;
     bool receivePush(const QString& d);
     Routine open(Outcome<Answer<>> asked);

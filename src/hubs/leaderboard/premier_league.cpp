@@ -52,22 +52,23 @@ void PremierLeague::newGameStartCancel()
 
 Price PremierLeague::price() const
 {
-    if (!canJoin()) return {}; // it has ended while the player was asked something
+    Price price;
+    if (!canJoin()) return price; // it has ended while the player was asked something
     const auto& holdings = the<UserResourceManager>();
-    return Price(holdings.ticket, m_tickets).add(holdings.gem, m_booster ? m_booster->gemCost : 0);
+    const QString entrance = QString("Tou%1_Entrance").arg(tournamentController()->data().id);
+    if (m_tickets > 0)
+        price.add(holdings.ticket, m_tickets, Price::Sink { Currency::Ticket, ResourceSource::Game, entrance });
+    if (m_booster)
+        price.add(
+            holdings.gem, m_booster->gemCost, Price::Sink { Currency::gem, ResourceSource::Booster, m_booster->toString() });
+    return price;
 }
 
 int PremierLeague::startNewGame()
 {
-    if (!canJoin()) newGameStartCancel();
-    const auto booster = std::exchange(m_booster, {});
-    if (const int tickets = std::exchange(m_tickets, 0)) {
-        const QString item = QString("Tou%1_Entrance").arg(tournamentController()->data().id);
-        the<Analytics>().sinkEvent(Currency::Ticket, tickets, ResourceSource::Game, item);
-    }
-    if (!booster) return -1;
-    the<Analytics>().sinkEvent(Currency::gem, booster->gemCost, ResourceSource::Booster, booster->toString());
-    return booster->id;
+    const int booster = canJoin() && m_booster ? m_booster->id : -1;
+    newGameStartCancel();
+    return booster;
 }
 
 void PremierLeague::report(int boosterId, const QString& moment) const

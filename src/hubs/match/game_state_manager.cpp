@@ -41,10 +41,9 @@ void GameStateManager::requestGameData()
     if (request)
         m_asking = request();
     else
-        leaveForTheMenu();
+        leaveForTheMenu(); // an address has led here
 }
 
-/** An address has led here, where no match is due. */
 Routine GameStateManager::leaveForTheMenu()
 {
     co_await nextFrame(); // a scene can't be left while it is being built

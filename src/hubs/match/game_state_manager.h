@@ -27,12 +27,13 @@ public:
     void refresh(const StartRequest& request);
     /** The match can't go on, and says so in that scene: behind the closed curtain nobody would see it. */
     Routine leaveWith(QString message, bool reloads, QString scene = "Menu");
+    /** No match is due here, and nothing is left to tell. */
+    Routine leaveForTheMenu();
     /** Tells that the gems aren't enough, and offers the shop that opens over a match or a map. */
     Routine offerGems(QString title = "attention");
 
 private:
     void requestGameData();
-    Routine leaveForTheMenu();
 
     StartRequest m_request; ///< none once a scene has come
     Pace m_pace = Pace::Own;

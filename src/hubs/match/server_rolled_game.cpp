@@ -43,8 +43,8 @@ Routine ServerRolledGame::askForRound(QString name, ServerObjectMap keys, int ge
         currentRound = *round;
         emit roundReceived();
     } else if (answer.refused()) {
-        const bool notEnoughGem = answer.error == "not enough gem" || answer.error == RequestEnd::tooDear;
-        if (!notEnoughGem) tellWhy(answer);
+        const bool notEnoughGem = answer.error == "not enough gem";
+        if (!notEnoughGem && answer.error != RequestEnd::tooDear) tellWhy(answer);
         emit roundRefused(notEnoughGem);
     } else {
         recover(answer);

@@ -93,6 +93,7 @@ Shop::Shop(Game& game)
     connect(&the<AppStore>(), &AppStore::reported, this, &Shop::takeReport);
     the<RouteManager>().add(
         "Shop/Open", [this](const QString& type) { goTo(fromName<ShopItemType>(type).value_or(ShopItemType::gem)); });
+    the<RouteManager>().add("ShortOf/gem", [this](const QString&) { offerGems(); });
 }
 
 const std::vector<shopItemClass>& Shop::shopItems() const

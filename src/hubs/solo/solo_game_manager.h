@@ -58,6 +58,10 @@ protected:
     void leave(const RequestEnd& start)
     {
         the<TournamentGames>().startAnswered(false);
+        if (start.error == RequestEnd::tooDear) {
+            the<GameStateManager>().leaveForTheMenu();
+            return;
+        }
         const bool isOff = start.error == "free_game_is_not_active";
         the<GameStateManager>().leaveWith(isOff ? start.error : "unexpected_error_occured", !start.lost());
     }

@@ -1,7 +1,6 @@
 #include "chat_stickers_manager.h"
 
 #include "data/resource_holdings.h"
-#include "link/analytics.h"
 #include "link/command.h"
 
 #include <QLoggingCategory>
@@ -51,13 +50,13 @@ std::optional<StickerGroupData> ChatStickersManager::get(int pack) const
     return m_groups.contains(pack) ? std::optional(m_groups.at(pack)) : std::nullopt;
 }
 
-Routine ChatStickersManager::buy(int pack, ResourceSource source)
+void ChatStickersManager::buy(int pack, ResourceSource source)
 {
     const std::optional<StickerGroupData> entry = get(pack);
-    if (!entry || owns(pack)) co_return;
-    const Price price { the<UserResourceManager>().gem, entry->price };
-    if (co_await ask(game(), buyChatSticker, ServerObjectMap().put("sticker_id", pack), price))
-        the<Analytics>().sinkEvent(Currency::gem, entry->price, source, QString("StickerPack_%1").arg(pack));
+    if (!entry || owns(pack)) return;
+    const Price::Sink sink { Currency::gem, source, QString("StickerPack_%1").arg(pack) };
+    const Price price { the<UserResourceManager>().gem, entry->price, sink };
+    ask(game(), buyChatSticker, ServerObjectMap().put("sticker_id", pack), price);
 }
 
 void ChatStickersManager::buyReceived(int pack)

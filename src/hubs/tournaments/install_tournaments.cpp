@@ -31,6 +31,7 @@ static void addTournamentPlaces(Game& game)
     game.the<MenuUIManager>().setPage(MenuUIManager::Events, "Tournaments/EventsPage");
     game.the<RouteManager>().add(
         "Menu/PlayGame", [&game](const QString&) { game.the<DialogManager>().spawnOnce<PlayGameDialog>(); });
+    game.the<RouteManager>().add("ShortOf/ticket", [&game](const QString&) { game.the<TournamentGames>().offerTickets(); });
     addKindRoute(game, "Menu/PhysicalTournament", GameType::Physical);
     addKindRoute(game, "Menu/DeckGrid", GameType::DeckGrid);
     addKindRoute(game, "Menu/NewTournament", GameType::RealTime);

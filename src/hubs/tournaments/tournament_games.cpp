@@ -8,7 +8,6 @@
 #include "kit/level_needed.h"
 #include "kit/route_manager.h"
 #include "kit/toast.h"
-#include "link/analytics.h"
 #include "link/command.h"
 #include "tournaments_manager.h"
 
@@ -83,10 +82,9 @@ bool TournamentGames::playGame(const TournamentController& tournament, ShopItemT
     const Entrance entrance = entranceOf(id);
     Price price;
     if (const int tickets = entrance.due()) {
-        price = { the<UserResourceManager>().ticket, tickets };
         const auto source = tournament.isClanTournament() ? ResourceSource::Solitaire : ResourceSource::PrizeLadder;
-        the<Analytics>().sinkEvent(
-            Currency::Ticket, tickets, source, item.isEmpty() ? QString("Tou%1_Entrance").arg(id) : item);
+        const QString what = item.isEmpty() ? QString("Tou%1_Entrance").arg(id) : item;
+        price = { the<UserResourceManager>().ticket, tickets, Price::Sink { Currency::Ticket, source, what } };
     }
     begin(id, price, entrance.free); // even if a golden ticket pays
     return true;

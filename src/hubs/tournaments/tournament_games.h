@@ -43,6 +43,8 @@ public:
     /** Starts a new game, if it `admits` the player. Analytics books the tickets under `item`, if given. */
     bool playGame(const TournamentController& tournament, ShopItemType shopSection = ShopItemType::Tournament_Ticket,
         const QString& item = {});
+    /** "Not enough tickets. To the shop?" */
+    Routine offerTickets(ShopItemType shopSection = ShopItemType::Tournament_Ticket);
     /** Asked for a tournament that is only for holders of the premium pass. It makes the others an offer. */
     std::function<bool()> canPlayBattlePassExclusiveTournament = [] { return false; };
     /** Without check or fee, as to continue. Back in the menu, the tournament's leaderboard opens. */
@@ -65,7 +67,6 @@ signals:
 private:
     void begin(int tournamentId, const Price& price, bool usesFreeEntrance);
     void run(const auto& actions, int tournamentId, const auto&... terms);
-    Routine offerTickets(ShopItemType shopSection);
 
     std::map<GameType, PriceIn> m_prices;
     std::map<GameType, Action> m_leaderboards;

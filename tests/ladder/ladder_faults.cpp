@@ -16,10 +16,8 @@ static void reachAPaidLadder(Walk& walk)
 }
 
 /** The target is reached, one cell is left, and only an extra roll that costs could change the dice. */
-static void reachTheLastRung(Walk& walk)
+static void keepAGameOnTheLastRung(Walk& walk)
 {
-    walk.start();
-    walk.give("gem", 100);
     LadderGame open;
     open.id = 1;
     open.tournamentId = 3;
@@ -29,7 +27,13 @@ static void reachTheLastRung(Walk& walk)
     open.side.scores = { 3, 6, 9, 12, 15, 18, 20, 20, 25, 30, 40, 50, -1 };
     open.round = { .dice = { 1, 2, 4, 4, 6 }, .rollCount = 3, .freeExtraRollCount = 1, .roundIndex = 12 };
     walk.record().save(LadderGames { open.id, { open } });
+}
 
+static void reachTheLastRung(Walk& walk)
+{
+    walk.start();
+    walk.give("gem", 100);
+    keepAGameOnTheLastRung(walk);
     walk.tap("newGame");
     walk.tap("playGame > desert_nights");
     walk.tap("go on");
@@ -77,4 +81,13 @@ WALK(ticketsThatAreSpentOnTheWayInCanBeBought)
     walk.picture("question");
     walk.tap("yes");
     walk.see("shop_page");
+}
+
+WALK(aGameThatAnotherDeviceHasBegunIsPaidOnce)
+{
+    reachAPaidLadder(walk);
+    keepAGameOnTheLastRung(walk);
+    walk.tap("enter");
+    walk.tap("targetInfo > ok");
+    compareHoldings(walk);
 }

@@ -21,6 +21,6 @@ Routine DeckGridGameManager::playMatch(std::optional<int> tournamentId, Price pr
     const auto start = co_await DeckGridRequestHandler(game()).playMatch(tournamentId, price);
     if (start.restarts) co_return;
     if (const auto grid = start ? definitionOf(start->deckGridGameId, start->isFree) : std::nullopt)
-        co_return show(std::make_shared<DeckGridUserGame>(game(), *grid, *start));
+        co_return show(std::make_shared<DeckGridUserGame>(game(), *grid, *start), price);
     leave(start);
 }

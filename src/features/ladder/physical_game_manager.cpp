@@ -43,7 +43,7 @@ Routine PhysicalGameManager::playMatch(std::optional<int> tournamentId, Price pr
         ladder = definitionOf(start->own.ladderId, true);
     else if (start)
         ladder = findBy(m_games, &PhysicalGameData::tournamentId, tournamentId); // the reply needn't name it
-    if (ladder) co_return show(std::make_shared<UserPhysicalGame>(game(), *ladder, *start));
+    if (ladder) co_return show(std::make_shared<UserPhysicalGame>(game(), *ladder, *start), price);
 
     if (start.refused()) qInfo().noquote() << "Physical Play Match Has Error:" + start.error;
     leave(start);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/lookup.h"
-#include "link/command.h"
+#include "link/home_data.h"
 #include "match/free_games.h"
 #include "match/game_state_manager.h"
 #include "match/match.h"
@@ -48,10 +48,12 @@ protected:
     /** Asks for the game, and ends with `show` or `leave`. */
     virtual Routine playMatch(std::optional<int> tournamentId, Price price) = 0;
 
-    void show(const std::shared_ptr<BaseUserGame>& match)
+    void show(const std::shared_ptr<BaseUserGame>& match, const Price& price)
     {
         the<TournamentGames>().startAnswered(true);
         the<Match>().show(match);
+        const bool isNew = match->currentRound.roundIndex == 0 && !match->currentRound.hasDice();
+        if (!isNew && !price.amounts.empty()) the<HomeData>().request(); // another device has begun it, and paid
     }
 
     /** No game could be opened. */

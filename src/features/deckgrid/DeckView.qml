@@ -46,7 +46,7 @@ Item {
         radius: 18
         color: "#30000000"
         Picture { name: "crown"; size: 120; x: 35; y: 46 }
-        GameText { y: 166; width: parent.width; height: 80; text: Texts.digits("+" + view.bonus); color: Theme.highlight; font.pixelSize: Theme.large }
+        GameText { y: 166; width: parent.width; height: 80; text: Texts.gain(view.bonus); color: Theme.highlight; font.pixelSize: Theme.large }
     }
     Repeater {
         model: Math.max(0, view.length - 1)

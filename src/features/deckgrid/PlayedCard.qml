@@ -34,7 +34,7 @@ Item {
         x: played.from.x - width / 2
         y: played.from.y - 120 * played.way - height / 2
         opacity: 1 - Math.pow(played.way, 4)
-        text: Texts.digits("+" + card.points)
+        text: Texts.gain(card.points)
         color: Theme.highlight
         font.pixelSize: Theme.giant
         wrapMode: Text.NoWrap

@@ -28,6 +28,6 @@ Item {
         Behavior on x { NumberAnimation { duration: 500; easing.type: corner.shown ? Easing.OutBounce : Easing.InBack } }
 
         PassCurrency { id: icon; size: 160; x: 45; y: 22 }
-        GameText { x: 20; y: 184; width: 210; height: 76; text: Texts.digits("+" + corner.gain); color: PassSkin.goldenTextColor; font.pixelSize: Theme.large }
+        GameText { x: 20; y: 184; width: 210; height: 76; text: Texts.gain(corner.gain); color: PassSkin.goldenTextColor; font.pixelSize: Theme.large }
     }
 }

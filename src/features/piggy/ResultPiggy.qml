@@ -29,6 +29,6 @@ Item {
         Behavior on x { NumberAnimation { duration: 500; easing.type: Easing.InOutCubic } }
 
         PiggyPicture { id: pig; look: look; size: 220; x: 66 }
-        GameText { x: 66; y: 204; width: 220; height: 76; text: Texts.digits("+" + corner.gain); color: Theme.highlight; font.pixelSize: Theme.large }
+        GameText { x: 66; y: 204; width: 220; height: 76; text: Texts.gain(corner.gain); color: Theme.highlight; font.pixelSize: Theme.large }
     }
 }

@@ -73,7 +73,7 @@ Item {
                 Picture { name: view.show.rule; size: 180 }
                 GameText {
                     height: parent.height
-                    text: Texts.digits("+" + Texts.number(view.show.gained))
+                    text: Texts.gain(view.show.gained)
                     color: Theme.highlight
                     font.pixelSize: Theme.giant
                     wrapMode: Text.NoWrap

@@ -113,7 +113,7 @@ PageFrame {
             visible: view.mine && view.info.levelReward > 0
             anchors { right: parent.right; rightMargin: Theme.gap; verticalCenter: dress.verticalCenter }
             Picture { name: "gem"; size: 80; anchors.horizontalCenter: parent.horizontalCenter }
-            GameText { width: 130; height: 56; text: Texts.digits("+" + (view.info.levelReward ?? 0)); font.pixelSize: Theme.small }
+            GameText { width: 130; height: 56; text: Texts.gain(view.info.levelReward ?? 0); font.pixelSize: Theme.small }
         }
         Row {
             visible: view.known && !view.mine

@@ -37,7 +37,7 @@ PageFrame {
             topPadding: 20
             spacing: 16
             Picture { name: "friends"; size: 100 }
-            GameText { objectName: "claimed"; height: 100; text: Texts.digits(view.claimed + " / " + (view.referral.thresholds[steps.count - 1]?.count ?? 0)); font.pixelSize: 64; color: Theme.highlight; wrapMode: Text.NoWrap }
+            GameText { objectName: "claimed"; height: 100; text: Texts.outOf(view.claimed, view.referral.thresholds[steps.count - 1]?.count ?? 0); font.pixelSize: 64; color: Theme.highlight; wrapMode: Text.NoWrap }
         }
     }
     Plate {

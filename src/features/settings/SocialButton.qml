@@ -27,7 +27,7 @@ GameButton {
             anchors.verticalCenterOffset: -3
             spacing: 4
             GameText {
-                text: button.gems ? Texts.digits("+" + button.gems) : button.note
+                text: button.gems ? Texts.gain(button.gems) : button.note
                 color: tag.ground.text
                 font.pixelSize: Theme.small
                 wrapMode: Text.NoWrap

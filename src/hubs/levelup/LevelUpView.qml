@@ -73,7 +73,7 @@ Item {
                 Picture { name: "gem"; size: 140 }
                 GameText {
                     height: 140
-                    text: Texts.digits("+" + view.dialog.gems)
+                    text: Texts.gain(view.dialog.gems)
                     color: Theme.highlight
                     font.pixelSize: 88
                     wrapMode: Text.NoWrap

@@ -1,6 +1,7 @@
 #include "ads.h"
 
 #include "data/build_settings.h"
+#include "data/flag.h"
 #include "engine/clock.h"
 #include "engine/preferences.h"
 #include "kit/audio_manager.h"
@@ -23,17 +24,18 @@ namespace {
 
 struct AdsSettings {
     QString priority; ///< JSON: {"priority": [names of networks, the best first]}
-    int shop = 0, shopMaxGem = 0, shopInterval = 0, extraTurn = 0, extraBonus = 0, extraOnlineGame = 0;
+    int shopMaxGem = 0, shopInterval = 0;
+    bool shop = false, extraTurn = false, extraBonus = false, extraOnlineGame = false;
 
     template <class Fields> void fields(Fields& field)
     {
         field(required("priority"), priority);
-        field("shop_enable", shop);
+        flag(field, "shop_enable", shop);
         field("shop_max_gem", shopMaxGem);
         field("shop_interval", shopInterval);
-        field("extra_turn_enable", extraTurn);
-        field("extra_bonus_enable", extraBonus);
-        field("extra_online_game_enable", extraOnlineGame);
+        flag(field, "extra_turn_enable", extraTurn);
+        flag(field, "extra_bonus_enable", extraBonus);
+        flag(field, "extra_online_game_enable", extraOnlineGame);
     }
 };
 
@@ -113,10 +115,10 @@ bool Ads::setPriorities(const ServerObjectMap& map)
     m_shopInterval = settings->shopInterval;
     for (Placement& placement : m_placements)
         placement.active = true;
-    at(Shop).active = settings->shop == 1;
-    at(ExtraTurn).active = settings->extraTurn == 1;
-    at(ExtraBonus).active = settings->extraBonus == 1;
-    at(ExtraOnlineGame).active = settings->extraOnlineGame == 1;
+    at(Shop).active = settings->shop;
+    at(ExtraTurn).active = settings->extraTurn;
+    at(ExtraBonus).active = settings->extraBonus;
+    at(ExtraOnlineGame).active = settings->extraOnlineGame;
 
     m_priorities.clear(); // a network that this build doesn't have gets no turn, or it would keep it for good
     for (const QJsonValue name : QJsonDocument::fromJson(settings->priority.toUtf8())["priority"].toArray())

@@ -14,7 +14,6 @@ Item {
     height: size
 
     Picture {
-        id: openLid
         name: "chest_" + chest.model + "_lid_open"
         size: chest.size
         visible: chest.opened

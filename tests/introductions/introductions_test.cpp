@@ -1,6 +1,7 @@
 #include "data/main_tutorial_manager.h"
 #include "data/server_variables.h"
 #include "data/tutorial_controller.h"
+#include "engine/after.h"
 #include "engine/preferences.h"
 #include "introductions/install_introductions.h"
 #include "introductions/tutorial_selection.h"
@@ -129,7 +130,10 @@ void IntroductionsTest::paidHelpIsExplainedOnce()
 void IntroductionsTest::theFirstDuelExplainsItsClock()
 {
     Table table;
+    const Routine rival = after(table.tutor, 1.5, [&] { table.game.the<Match>().lastMove()->play({ 2, "33416", 6 }); });
     table.play({}, true);
+    QVERIFY(!table.tutor.isActive()); // the rival's move is told in the clock's place
+    table.pass(1);
     QCOMPARE(table.tutor.text(), "new_tutorial_43");
     table.tutor.endDialog(); // the clock runs: nobody has to read it
     QVERIFY(!table.tutor.isActive());

@@ -74,7 +74,11 @@ Routine GameplayTutorialController::showTimerHint()
         const InputBlock block = the<InputBlocker>().block(this, "the clock is explained");
         co_await seconds(2);
     }
-    co_await until([this] { return !the<DialogManager>().isShowing(); }); // both players are still being shown
+    // The player's clock has to run, and to be seen: both players are shown before, and the rival's move in its place.
+    co_await until([this, &match = the<Match>()] {
+        return match.state() == Match::MyTurn && match.lastMove()->stage() == OpponentController::Hidden
+            && !the<DialogManager>().isShowing();
+    });
     the<TutorialDialog>().startDialog({ .text = "new_tutorial_43",
         .mood = TutorialStep::Normal,
         .button = "new_tutorial_db_ok",

@@ -61,6 +61,7 @@ int main(int argc, char** argv)
     qputenv("QML_DISABLE_DISK_CACHE", "1");
 #endif
 
+    if (options.isSet("help")) qputenv("QT_QPA_PLATFORM", "offscreen"); // it is read where there is no display, too
     skipTheLookAtTheDriver();
     QGuiApplication application(argc, argv);
     QGuiApplication::setApplicationName("brisundal");

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "wire/fields.h"
+#include "wire/flag.h"
 
 #include <algorithm>
 
@@ -15,12 +16,10 @@ struct GameBoard {
 
     template <class Fields> void fields(Fields& field)
     {
-        int active = bonusActive;
         field(required("rules"), asJson(rules));
         field("left_section_count", leftSectionCount);
         leftSectionCount = std::clamp(leftSectionCount, 0, int(rules.size()));
-        field("bonus_active", active);
-        bonusActive = active == 1;
+        flag(field, "bonus_active", bonusActive);
         field("bonus_threshold", bonusThreshold);
         field("bonus_score", bonusScore);
         field("score_threshold", scoreThreshold);

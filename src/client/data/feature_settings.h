@@ -1,7 +1,7 @@
 #pragma once
 
-#include "flag.h"
 #include "wire/fields.h"
+#include "wire/flag.h"
 
 /** Private chats. From a login's "chatSettings". */
 struct chatSettingsClass {

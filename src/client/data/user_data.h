@@ -4,8 +4,8 @@
 #include "avatar.h"
 #include "engine/game.h"
 
-#include "flag.h"
 #include "user_profile_data.h"
+#include "wire/flag.h"
 
 class Database;
 class NumericUserResource;

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "data/flag.h"
 #include "data/reward_data.h"
 #include "wire/fields.h"
+#include "wire/flag.h"
 
 #include <QDateTime>
 

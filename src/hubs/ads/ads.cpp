@@ -1,7 +1,6 @@
 #include "ads.h"
 
 #include "data/build_settings.h"
-#include "data/flag.h"
 #include "engine/clock.h"
 #include "engine/preferences.h"
 #include "kit/audio_manager.h"
@@ -11,6 +10,7 @@
 #include "link/service.h"
 #include "platform/platform_log.h"
 #include "rewards/dialog_show_reward.h"
+#include "wire/flag.h"
 #include "wire/names.h"
 
 #include <QJsonArray>

@@ -61,8 +61,7 @@ private slots:
     {
         Viewer viewer;
         auto& sound = viewer.game.the<AudioManager>();
-        const auto isQuiet
-            = [&] { return std::ranges::none_of(sound.findChildren<QSoundEffect*>(), &QSoundEffect::isPlaying); };
+        const auto isQuiet = [&] { return std::ranges::any_of(sound.findChildren<SoundPlayer*>(), &SoundPlayer::isPaused); };
         sound.play("Star");
         QVERIFY(viewer.loads(Ads::ExtraTurn));
         viewer.ads.showAds(Ads::ExtraTurn);

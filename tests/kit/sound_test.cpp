@@ -9,19 +9,12 @@
 #include <QTest>
 
 /** The players that hold a sound. Without a sound device they never end by themselves. */
-static QList<QSoundEffect*> players(const AudioManager& sound, const QString& name)
+static QList<SoundPlayer*> players(const AudioManager& sound, const QString& name)
 {
-    QList<QSoundEffect*> found;
-    for (auto* player : sound.findChildren<QSoundEffect*>())
-        if (player->source().fileName() == name + ".wav") found << player;
+    QList<SoundPlayer*> found;
+    for (auto* player : sound.findChildren<SoundPlayer*>())
+        if (player->playing().endsWith('/' + name + ".wav")) found << player;
     return found;
-}
-
-static LoopPlayer* loopPlayer(const AudioManager& sound, const QString& name)
-{
-    for (auto* player : sound.findChildren<LoopPlayer*>())
-        if (player->playing().endsWith('/' + name + ".wav")) return player;
-    return nullptr;
 }
 
 class SoundTest : public QObject {
@@ -69,8 +62,8 @@ private slots:
         auto& sound = stage.game.the<AudioManager>();
         sound.setBackGroundMusic();
         sound.playLoop("Score");
-        auto* music = loopPlayer(sound, "Music");
-        auto* loop = loopPlayer(sound, "Score");
+        auto* music = players(sound, "Music").first();
+        auto* loop = players(sound, "Score").first();
 
         sound.setAudioToMute(true);
         QVERIFY(loop->isMuted() && !music->isMuted());
@@ -86,21 +79,22 @@ private slots:
         QVERIFY(next.the<AudioManager>().isMusicMute() && !next.the<AudioManager>().isAudioMute());
     }
 
-    void whatAPauseCutOffIsPlayedAnew()
+    void everySoundWaitsDuringAPause()
     {
         Stage stage;
         auto& sound = stage.game.the<AudioManager>();
+        sound.setBackGroundMusic();
         sound.play("Star");
         sound.play("Dice");
         sound.pauseAll();
         sound.pauseAll();
         sound.stop("Dice");
         sound.play("Click");
-        QVERIFY(!players(sound, "Star").first()->isPlaying());
-        QVERIFY(players(sound, "Click").first()->isPlaying());
+        QVERIFY(players(sound, "Music").first()->isPaused() && players(sound, "Star").first()->isPaused());
+        QVERIFY(!players(sound, "Click").first()->isPaused());
         sound.unpauseAll();
-        QVERIFY(players(sound, "Star").first()->isPlaying());
-        QVERIFY(!players(sound, "Dice").first()->isPlaying());
+        QVERIFY(!players(sound, "Music").first()->isPaused() && !players(sound, "Star").first()->isPaused());
+        QVERIFY(players(sound, "Dice").isEmpty());
     }
 
     void laterFadeTakesOver()
@@ -108,7 +102,7 @@ private slots:
         Stage stage;
         auto& sound = stage.game.the<AudioManager>();
         sound.setBackGroundMusic();
-        const auto* music = loopPlayer(sound, "Music");
+        const auto* music = players(sound, "Music").first();
         sound.setVolumeBackGroundMusic(0.2);
         stage.pass(0.3);
         QVERIFY(music->volume() < 0.8 && music->volume() > 0.6);
@@ -127,13 +121,13 @@ private slots:
         sound.playLoop("Score", 0.5);
         sound.stopLoop(true);
         stage.pass(0.5);
-        QVERIFY(loopPlayer(sound, "Score"));
+        QVERIFY(!players(sound, "Score").isEmpty());
         sound.playLoop("Chime"); // is not taken along
         stage.pass(2);
-        QVERIFY(loopPlayer(sound, "Chime"));
+        QVERIFY(!players(sound, "Chime").isEmpty());
         sound.stopLoop(true);
         stage.pass(1.1);
-        QVERIFY(!loopPlayer(sound, "Chime"));
+        QVERIFY(players(sound, "Chime").isEmpty());
     }
 
     void loopAndMusicEndWithTheirScene()
@@ -146,7 +140,7 @@ private slots:
         sound.playLoop("Chime");
         loading.loadScene("Menu"); // whatever was going on, as when the connection is lost for good
         stage.pass(1.1);
-        QVERIFY(!loopPlayer(sound, "Music") && !loopPlayer(sound, "Chime"));
+        QVERIFY(players(sound, "Music").isEmpty() && players(sound, "Chime").isEmpty());
     }
 };
 

@@ -62,9 +62,8 @@ WALK(theLoadingScreenIsDressedFromTheSecondStartOn)
     walk.server().situations.lost = { "Route" }; // time to play with the machine
     walk.restart();
     const auto reelsAreHeard = [&] {
-        const auto players = walk.the<AudioManager>().findChildren<QSoundEffect*>();
-        return std::ranges::any_of(
-            players, [](auto* player) { return player->isPlaying() && player->source().fileName() == "Spinning.wav"; });
+        const auto players = walk.the<AudioManager>().findChildren<SoundPlayer*>();
+        return std::ranges::any_of(players, [](auto* player) { return player->playing().endsWith("/Spinning.wav"); });
     };
     walk.tap("slotMachine");
     QVERIFY(reelsAreHeard());

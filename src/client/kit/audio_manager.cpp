@@ -3,10 +3,8 @@
 #include "engine/clock.h"
 #include "engine/preferences.h"
 
-#include <QElapsedTimer>
 #include <QFile>
 #include <QGuiApplication>
-#include <QThread>
 #include <algorithm>
 
 static QString fileOf(const QString& name)
@@ -16,19 +14,6 @@ static QString fileOf(const QString& name)
     return file;
 }
 
-/**
- * Qt 6.4 may wait for itself for ever when it drops one sound while it is asked for another, and the game with it. So a
- * sound that was played once stays with the application.
- */
-static void keep(const QUrl& file)
-{
-    QObject* application = QCoreApplication::instance();
-    if (application->findChild<QSoundEffect*>(file.path(), Qt::FindDirectChildrenOnly)) return;
-    auto* keeper = new QSoundEffect(application);
-    keeper->setObjectName(file.path());
-    keeper->setSource(file);
-}
-
 AudioManager::AudioManager(Game& game)
     : Component(game)
     , m_preferences(game.the<Preferences>())
@@ -36,7 +21,7 @@ AudioManager::AudioManager(Game& game)
     , m_musicMute(m_preferences.get<int>("IsMusicMute") == 1)
 {
     for (int i = 0; i < 8; ++i)
-        m_singlePlayers.append(new QSoundEffect(this));
+        m_singlePlayers.append(new SoundPlayer(SoundPlayer::Once, this));
     if (auto* application = qobject_cast<QGuiApplication*>(QCoreApplication::instance()))
         connect(application, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
             m_asleep = state == Qt::ApplicationSuspended;
@@ -45,27 +30,10 @@ AudioManager::AudioManager(Game& game)
     updateMutes();
 }
 
-AudioManager::~AudioManager()
+void AudioManager::startOn(SoundPlayer& player, const QString& name, double volume)
 {
-    // The program would never end if Qt were still reading a sound: its cache then waits for itself.
-    const auto isLoading = [](const QSoundEffect* player) { return player->status() == QSoundEffect::Loading; };
-    const auto players = QCoreApplication::instance()->findChildren<QSoundEffect*>();
-    QElapsedTimer patience;
-    patience.start();
-    while (std::any_of(players.begin(), players.end(), isLoading) && patience.elapsed() < 2000) {
-        QThread::msleep(1);
-        QCoreApplication::sendPostedEvents(nullptr, QEvent::MetaCall);
-    }
-}
-
-void AudioManager::startOn(QSoundEffect& player, const QString& name, double volume)
-{
-    const QUrl file("qrc" + fileOf(name));
-    keep(file);
-    player.setSource(file);
     player.setVolume(volume);
-    m_cutOff.remove(&player);
-    player.play();
+    player.play(fileOf(name));
 }
 
 void AudioManager::play(const QString& name, double delay, double volume)
@@ -96,18 +64,14 @@ void AudioManager::playSpecial(const QString& name)
 
 void AudioManager::stop(const QString& name)
 {
-    for (QSoundEffect* player : std::as_const(m_singlePlayers)) {
-        if (player->source().fileName() != name + ".wav") continue;
-        m_cutOff.remove(player);
-        player->stop();
-    }
+    for (SoundPlayer* player : std::as_const(m_singlePlayers))
+        if (player->playing() == fileOf(name)) player->stop();
 }
 
 void AudioManager::playLoop(const QString& name, double volume)
 {
     m_loopFade.stop();
-    m_loopPlayer.setVolume(volume);
-    m_loopPlayer.play(fileOf(name));
+    startOn(m_loopPlayer, name, volume);
 }
 
 void AudioManager::stopLoop(bool fadeOut)
@@ -157,21 +121,14 @@ Routine AudioManager::fadeMusic(double target)
 
 void AudioManager::pauseAll()
 {
-    for (QSoundEffect* player : findChildren<QSoundEffect*>()) {
-        if (!player->isPlaying()) continue;
-        player->stop();
-        m_cutOff.insert(player);
-    }
-    m_loopPlayer.pause();
-    m_backGroundMusic.pause();
+    for (SoundPlayer* player : findChildren<SoundPlayer*>())
+        player->pause();
 }
 
 void AudioManager::unpauseAll()
 {
-    for (QSoundEffect* player : std::exchange(m_cutOff, {}))
-        player->play();
-    m_loopPlayer.resume();
-    m_backGroundMusic.resume();
+    for (SoundPlayer* player : findChildren<SoundPlayer*>())
+        player->resume();
 }
 
 void AudioManager::setAudioToMute(bool mute)
@@ -192,8 +149,7 @@ void AudioManager::setMusicToMute(bool mute)
 
 void AudioManager::updateMutes()
 {
-    for (QSoundEffect* player : findChildren<QSoundEffect*>())
+    for (SoundPlayer* player : findChildren<SoundPlayer*>())
         player->setMuted(m_audioMute || m_asleep);
-    m_loopPlayer.setMuted(m_audioMute || m_asleep);
     m_backGroundMusic.setMuted(m_musicMute || m_asleep);
 }

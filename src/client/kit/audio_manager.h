@@ -1,10 +1,7 @@
 #pragma once
 
 #include "engine/component.h"
-#include "loop_player.h"
-
-#include <QSet>
-#include <QSoundEffect>
+#include "sound_player.h"
 
 class Preferences;
 
@@ -23,7 +20,6 @@ class AudioManager : public Component {
 
 public:
     explicit AudioManager(Game& game);
-    ~AudioManager() override;
     static AudioManager* create(QQmlEngine* engine, QJSEngine*) { return singleFor<AudioManager>(engine); }
 
     Q_INVOKABLE void play(const QString& name, double delay = 0, double volume = 1);
@@ -38,7 +34,7 @@ public:
     Q_INVOKABLE void stopBackGroundMusic();
     Q_INVOKABLE void setVolumeBackGroundMusic(double volume); ///< glides there; a later call takes over
 
-    /** For a video or an advertisement: loops then go on where they stopped, and a short sound is played anew. */
+    /** For a video or an advertisement: all sounds then go on where they stopped. */
     Q_INVOKABLE void pauseAll();
     Q_INVOKABLE void unpauseAll();
 
@@ -51,7 +47,7 @@ signals:
     void muteChanged();
 
 private:
-    void startOn(QSoundEffect& player, const QString& name, double volume);
+    void startOn(SoundPlayer& player, const QString& name, double volume);
     void updateMutes();
     Routine playLater(QString name, double delay, double volume);
     Routine fadeLoopOut();
@@ -60,12 +56,11 @@ private:
     Routine m_loopFade;
     Routine m_musicFade;
     Preferences& m_preferences;
-    QList<QSoundEffect*> m_singlePlayers; // the next one is the first
-    QSoundEffect m_progressHitPlayer { this };
-    QSoundEffect m_specialPlayer { this };
-    LoopPlayer m_loopPlayer { this };
-    LoopPlayer m_backGroundMusic { this };
-    QSet<QSoundEffect*> m_cutOff;
+    QList<SoundPlayer*> m_singlePlayers; // the next one is the first
+    SoundPlayer m_progressHitPlayer { SoundPlayer::Once, this };
+    SoundPlayer m_specialPlayer { SoundPlayer::Once, this };
+    SoundPlayer m_loopPlayer { SoundPlayer::Endless, this };
+    SoundPlayer m_backGroundMusic { SoundPlayer::Endless, this };
     bool m_audioMute;
     bool m_musicMute;
     bool m_asleep = false; // the application is in the background

@@ -9,8 +9,8 @@ class Preferences;
  * All sound of the game. Screens play it by name, the name of a file in assets/sounds: `Sound.play("Click")`.
  *
  * Short sounds take turns on a few players, so that many at once cut off the oldest. Beside them there are one loop and
- * the music, which end with their scene at the latest. A clip is read when it is first played. On a device without sound all
- * of this is silent, nothing fails, and what plays never ends: so nothing in the game may wait for the end of a sound.
+ * the music, which end with their scene at the latest. On a device without sound all of this is silent, nothing fails, and
+ * what plays never ends: so nothing in the game may wait for the end of a sound.
  */
 class AudioManager : public Component {
     Q_OBJECT

@@ -35,7 +35,7 @@ void MatchPlayer::follow(std::shared_ptr<Sheet> sheet)
     m_counting = countUp();
 }
 
-/** Slowly at first; 20 points and more take a second. */
+/** Slowly at first; 20 points and more take a second. The sound has a note for each twentieth, so that none is cut. */
 Routine MatchPlayer::countUp()
 {
     co_await seconds(1);

@@ -36,19 +36,12 @@ DialogFrame {
             size: 180
             anchors.verticalCenter: parent.verticalCenter
         }
-        GameText {
+        LongText {
             width: parent.width - (picture.visible ? picture.width + parent.spacing : 0)
-            height: Math.max(250, Math.min(unshrunk.implicitHeight, box.message.bestFit ? 520 : box.height - 500))
-            text: unshrunk.text
+            leastHeight: 250
+            mostHeight: box.message.bestFit ? 520 : box.height - 500
+            text: Texts.of(box.message.message)
             anchors.verticalCenter: parent.verticalCenter
-
-            GameText {
-                id: unshrunk
-                visible: false
-                width: parent.width
-                text: Texts.of(box.message.message)
-                fontSizeMode: Text.FixedSize
-            }
         }
     }
     Row {

@@ -25,11 +25,11 @@ DialogFrame {
         fillMode: Image.PreserveAspectFit
         asynchronous: true
     }
-    GameText {
+    LongText {
         visible: text
         width: parent.width
+        mostHeight: view.height - 840 - view.links.length * 192 // what the picture, the frame and the buttons take
         text: Texts.of(view.message)
-        fontSizeMode: Text.FixedSize
     }
     Repeater {
         model: view.links

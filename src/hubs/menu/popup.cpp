@@ -13,9 +13,12 @@ Popup::Popup()
     connect(this, &BaseDialog::openChanged, this, [this] {
         if (isOpen()) report("Show");
     });
-    connect(this, &BaseDialog::closed, this, [this] {
-        if (!m_pressed) report("Clicked:Close");
-    });
+}
+
+void Popup::dismiss()
+{
+    report("Clicked:Close");
+    close();
 }
 
 QVariantList Popup::links() const
@@ -29,7 +32,6 @@ QVariantList Popup::links() const
 void Popup::press(int button)
 {
     const LabeledUrl link = buttons.at(size_t(button));
-    m_pressed = true;
     close();
     if (link.url.contains("://")) return openUrl(link);
     report("Clicked:Route:" + link.label);

@@ -55,10 +55,9 @@ public:
 
     QVariantList links() const;
     Q_INVOKABLE void press(int button);
+    void dismiss() override;
 
 private:
     void openUrl(const LabeledUrl& link);
     void report(const QString& event);
-
-    bool m_pressed = false;
 };

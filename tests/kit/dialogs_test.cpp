@@ -131,8 +131,10 @@ void DialogsTest::backKey()
     stage.pass(1);
     QCOMPARE(shown(stage), "terms"); // no way round
     terms->press(1);
+    QVERIFY(dialogs.back()); // a second press isn't for the scene that still lies under it
     stage.pass(1);
     QCOMPARE(shown(stage), "");
+    QVERIFY(!dialogs.back());
 }
 
 void DialogsTest::closingWhileLeaving()

@@ -154,7 +154,7 @@ bool DialogManager::back()
 {
     if (m_keepsBackKey && m_keepsBackKey()) return true;
     BaseDialog* top = topmost();
-    if (!top) return !m_guests.empty();
+    if (!top) return !m_shown->dialogs().empty(); // a second press comes while it still leaves
     if (std::ranges::count(m_guests, top))
         m_guest->closeTopDialog();
     else if (m_moving == 0 && top->keyBinded)

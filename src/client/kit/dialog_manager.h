@@ -72,7 +72,7 @@ public:
     bool hasAny() const; ///< open or waiting
 
     void close(BaseDialog& dialog);
-    /** The back key: closes the topmost dialog when it allows that. False when there is none to hold the key. */
+    /** The back key: closes the topmost dialog when it allows that. False when none is on the screen to hold the key. */
     Q_INVOKABLE bool back();
     /** For whoever lies over all dialogs: it gets the key first, and tells whether it has kept it. */
     void keepBackKey(std::function<bool()> keeps) { m_keepsBackKey = std::move(keeps); }

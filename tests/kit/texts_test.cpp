@@ -400,6 +400,13 @@ private slots:
         stage.pass(70);
         QCOMPARE(countDown.text(), "");
         QCOMPARE(finished.count(), 1);
+
+        const QDateTime soon = time.now().addMSecs(500); // its last second has begun
+        for (int again = 0; again < 2; ++again) {
+            countDown.setTargetTime(soon);
+            stage.pass(0.1);
+            QCOMPARE(finished.count(), 2);
+        }
     }
 
     void counterRunsToItsTarget()

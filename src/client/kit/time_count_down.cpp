@@ -11,18 +11,20 @@ void TimeCountDown::start()
 
 void TimeCountDown::setTargetTime(const QDateTime& targetTime)
 {
-    m_targetTime = targetTime.toUTC(); // a local time is reckoned with anew in every frame
+    const QDateTime moment = targetTime.toUTC(); // a local time is reckoned with anew in every frame
+    if (moment != m_targetTime) m_finished = !moment.isValid() || moment <= the<NetworkTime>().now();
+    m_targetTime = moment;
     m_shown = secondsLeft();
     emit textChanged();
 }
 
 void TimeCountDown::update(double)
 {
-    const qint64 left = secondsLeft();
-    if (left == m_shown) return;
-    m_shown = left;
-    emit textChanged();
-    if (left == 0) emit finished();
+    if (const qint64 left = secondsLeft(); left != m_shown) {
+        m_shown = left;
+        emit textChanged();
+    }
+    if (m_shown == 0 && !std::exchange(m_finished, true)) emit finished();
 }
 
 qint64 TimeCountDown::secondsLeft() const

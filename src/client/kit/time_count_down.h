@@ -40,4 +40,5 @@ private:
     QDateTime m_targetTime;
     QString m_label;
     qint64 m_shown = 0; ///< seconds
+    bool m_finished = true;
 };

@@ -1,4 +1,6 @@
+#include "engine/input_blocker.h"
 #include "kit/dialog_message.h"
+#include "kit/message_dialog.h"
 #include "kit/record_list.h"
 #include "kit/wheel_spin.h"
 #include "support/view_stage.h"
@@ -16,6 +18,7 @@ private slots:
     void nothingTakesTapsWhileItAppears();
     void aHeldBackKeyClosesOneDialog();
     void aKeyPressesNothingBelowADialog();
+    void aFingerPressesNothingUnderWhatHasComeOverIt();
     void aNumberIsTakenFromWhatIsPasted();
     void anyWindowHoldsAPhone();
     void pagerFollowsTheFinger_data();
@@ -52,12 +55,13 @@ struct Screen : ViewStage {
             if (QQuickItem* found = find(name, child)) return found;
         return nullptr;
     }
-    void tap(const QString& name)
+    QPoint centreOf(const QString& name)
     {
         view.grabWindow(); // lays it out
         const QQuickItem* item = find(name);
-        QTest::mouseClick(&view, Qt::LeftButton, {}, item->mapToScene(item->boundingRect().center()).toPoint());
+        return item->mapToScene(item->boundingRect().center()).toPoint();
     }
+    void tap(const QString& name) { QTest::mouseClick(&view, Qt::LeftButton, {}, centreOf(name)); }
 
     RecordList records;
 };
@@ -120,6 +124,37 @@ void ControlsTest::aKeyPressesNothingBelowADialog()
     screen.pass(0.5, 0.1);
     QTest::keyClick(&screen.view, Qt::Key_Space);
     QCOMPARE(screen.find("button")->property("taps"), 1);
+}
+
+void ControlsTest::aFingerPressesNothingUnderWhatHasComeOverIt()
+{
+    Screen screen("GameButton { objectName: 'button'; property int taps; onClicked: ++taps }");
+    screen.pass(0.5, 0.1);
+    const std::unique_ptr<QPointingDevice> glass(QTest::createTouchDevice());
+    const auto touch = [&] { return QTest::touchEvent(&screen.view, glass.get()); };
+    const auto tapsWhen = [&](const std::function<void()>& happens) {
+        touch().press(0, { 50, 50 });
+        happens();
+        screen.pass(1, 0.1);
+        touch().release(0, { 50, 50 });
+        return screen.find("button")->property("taps").toInt();
+    };
+    QCOMPARE(tapsWhen([] {}), 1);
+    auto& blocker = screen.game.the<InputBlocker>();
+    InputBlock block;
+    QCOMPARE(tapsWhen([&] { block = blocker.block(&blocker, "a test"); }), 1);
+    block.release();
+
+    int answers = 0;
+    const auto answer = [&] { ++answers; };
+    const MessageDialogData question { .messageText = "a",
+        .buttons = { { .text = "no", .buttonAction = answer }, { .text = "yes", .buttonAction = answer } } };
+    QCOMPARE(tapsWhen([&] { MessageDialog::show(screen.game, question); }), 1);
+    const QPoint no = screen.centreOf("no"), yes = screen.centreOf("yes");
+    touch().press(1, no).press(2, yes);
+    touch().release(1, no).stationary(2);
+    touch().release(2, yes);
+    QCOMPARE(answers, 1);
 }
 
 void ControlsTest::aNumberIsTakenFromWhatIsPasted()

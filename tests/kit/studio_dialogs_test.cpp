@@ -84,7 +84,7 @@ private slots:
         QPointer box = DialogMessage::show(library.game, { .message = "rate" });
         library.pass(1);
         QVERIFY(box->isTop() && !studio.isTop());
-        QVERIFY(library.layer.back());
+        QVERIFY(library.layer.back() && library.layer.back());
         library.pass(1);
         QVERIFY(!box && studio.isTop());
 

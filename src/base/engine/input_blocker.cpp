@@ -1,6 +1,7 @@
 #include "input_blocker.h"
 
 #include "clock.h"
+#include "touches.h"
 
 #include <algorithm>
 
@@ -33,7 +34,10 @@ InputBlock InputBlocker::block(QObject* owner, const QString& reason, double lon
     const int id = ++m_lastId;
     const auto ownerDies = connect(owner, &QObject::destroyed, this, [this, id] { release(id); });
     m_blocks.push_back({ id, reason, clock().time() + longest, ownerDies });
-    if (m_blocks.size() == 1) emit blockedChanged();
+    if (m_blocks.size() == 1) {
+        letGoOfAllTouches();
+        emit blockedChanged();
+    }
 
     InputBlock block;
     block.m_blocker = this;

@@ -1,6 +1,7 @@
 #include "dialog_manager.h"
 
 #include "engine/clock.h"
+#include "engine/touches.h"
 
 #include <QPointer>
 
@@ -98,12 +99,15 @@ void DialogManager::arrange(BaseDialog& dialog, DialogShowOption option)
 
 void DialogManager::rearrange()
 {
+    bool hasChanged = false;
     for (BaseDialog* dialog : m_shown->dialogs()) {
         const bool top = dialog == topmost();
         if (dialog->m_top == top) continue;
         dialog->m_top = top;
+        hasChanged = true;
         emit dialog->topChanged();
     }
+    if (hasChanged) letGoOfAllTouches();
     emit showingChanged();
 }
 
@@ -112,10 +116,10 @@ Routine DialogManager::comeIn(BaseDialog* dialog, BaseDialog* replaced)
     const QPointer<BaseDialog> alive = dialog; // everything may be closed meanwhile
     if (replaced) co_await ended(leave(replaced));
     if (!alive || dialog->m_leaving) co_return;
-    ++m_moving;
+    ++m_coming;
     dialog->setOpen(true);
     co_await seconds(dialog->showTime);
-    --m_moving;
+    --m_coming;
 }
 
 void DialogManager::beginToLeave(BaseDialog& dialog)
@@ -129,11 +133,9 @@ void DialogManager::beginToLeave(BaseDialog& dialog)
 Routine DialogManager::leave(BaseDialog* dialog)
 {
     const QPointer<BaseDialog> alive = dialog;
-    ++m_moving;
     beginToLeave(*dialog);
     co_await seconds(alive ? dialog->closeTime : 0);
     if (alive) m_shown->remove(dialog);
-    --m_moving;
 }
 
 void DialogManager::close(BaseDialog& dialog)
@@ -153,11 +155,12 @@ void DialogManager::close(BaseDialog& dialog)
 bool DialogManager::back()
 {
     if (m_keepsBackKey && m_keepsBackKey()) return true;
+    if (std::ranges::any_of(m_shown->dialogs(), &BaseDialog::m_leaving)) return true; // not for what lies under it
     BaseDialog* top = topmost();
-    if (!top) return !m_shown->dialogs().empty(); // a second press comes while it still leaves
+    if (!top) return false;
     if (std::ranges::count(m_guests, top))
         m_guest->closeTopDialog();
-    else if (m_moving == 0 && top->keyBinded)
+    else if (m_coming == 0 && top->keyBinded)
         close(*top);
     return true;
 }

@@ -127,6 +127,6 @@ private:
     std::deque<Showing> m_pending, m_queued;
     std::vector<std::function<bool()>> m_busyConditions;
     std::function<bool()> m_keepsBackKey;
-    int m_moving = 0; ///< dialogs that come in or leave
+    int m_coming = 0; ///< dialogs that come in
     bool m_checkQueue = true;
 };

@@ -9,12 +9,14 @@ GameText {
     property real leastHeight
 
     height: Math.max(leastHeight, Math.min(unshrunk.implicitHeight, mostHeight))
+    elide: Text.ElideRight
 
     GameText {
         id: unshrunk
         visible: false
         width: parent.width
         text: words.text
+        font: words.font
         fontSizeMode: Text.FixedSize
     }
 }

@@ -15,13 +15,11 @@ DialogFrame {
     closeButton: true
 
     ShopItemIcon { good: view.good; width: parent.width; height: 440 }
-    GameText {
+    LongText {
         width: parent.width
-        height: Math.min(500, implicitHeight)
+        mostHeight: 500
         text: Array.from(view.good.description).map((line) => "• " + Texts.of(line)).join("\n")
         font.pixelSize: 40
-        fontSizeMode: Text.FixedSize
-        elide: Text.ElideRight
     }
     GoodPrice { good: view.good; width: parent.width; onClicked: view.dialog.buy() }
 }

@@ -30,10 +30,10 @@ DialogFrame {
         anchors.horizontalCenter: parent.horizontalCenter
         Rays { z: -1; size: 620; turning: false; anchors.centerIn: parent }
     }
-    GameText {
+    LongText {
         width: parent.width
+        mostHeight: view.height - 1360 // what the picture and the choices take
         text: Texts.of(view.check.message)
-        fontSizeMode: Text.FixedSize
     }
     Plate { // what a new version brings
         visible: view.check.updateLog

@@ -13,7 +13,7 @@ VersionCheckDialog {
         storage: { title: "attention", message: "storage_error", picture: "lock", choices: [StartChoice.Retry] },
         maintenance: {
             title: "patience",
-            message: "We add a new table. The dice roll again at five.",
+            message: "We add a new table. The dice roll again at five. ".repeat(14),
             picture: "waiting",
             choices: [StartChoice.Retry]
         },

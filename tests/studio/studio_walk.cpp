@@ -168,6 +168,13 @@ WALK(aPageAsksInTheGamesOwnBox)
     walk.seeInRealTime("ok");
     walk.back();
     waitForBrowser(walk, [&] { return !log.heardOf({ "WebView: kept" }).isEmpty(); });
+    runInPage(walk, "tell('Hello ' + prompt('shop', 'nobody'))");
+    walk.seeInRealTime("typed");
+    QCOMPARE(walk.see("message").property("text"), "shop"); // the page's word, not the game's text of that name
+    walk.type("typed", "Zar");
+    walk.picture("asked for a name");
+    walk.tap("ok");
+    waitForBrowser(walk, [&] { return !log.heardOf({ "WebView: Hello Zar" }).isEmpty(); });
     runInPage(walk, question);
     walk.seeInRealTime("ok");
     walk.the<DialogManager>().closeAll();

@@ -37,12 +37,22 @@ DialogFrame {
             anchors.verticalCenter: parent.verticalCenter
         }
         LongText {
+            objectName: "message"
             width: parent.width - (picture.visible ? picture.width + parent.spacing : 0)
             leastHeight: 250
             mostHeight: box.message.bestFit ? 520 : box.height - 500
-            text: Texts.of(box.message.message)
+            text: box.message.quote || Texts.of(box.message.message)
             anchors.verticalCenter: parent.verticalCenter
         }
+    }
+    GameField {
+        objectName: "typed"
+        visible: box.message.typed !== undefined
+        width: parent.width
+        text: box.message.typed ?? ""
+        suggests: true
+        onTextEdited: box.message.typed = text
+        onAccepted: box.message.press(box.order.find((index) => !box.declines(index)))
     }
     Row {
         id: row

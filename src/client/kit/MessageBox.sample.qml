@@ -3,7 +3,7 @@ import Brisundal.Data
 import Brisundal.Kit
 
 MessageBox {
-    readonly property var variants: ["one", "two", "loss", "three", "terms", "offer", "fit"]
+    readonly property var variants: ["one", "two", "loss", "three", "terms", "offer", "fit", "question"]
     readonly property var agreement: ["show_terms", "agree"]
     property string variant
 
@@ -11,12 +11,14 @@ MessageBox {
         open: true
         title: variant === "terms" ? "" : "attention"
         message: variant === "fit" ? (Texts.of("game_terms_desc") + " ").repeat(6)
-            : ({ one: "connection_lost", two: "sure_exit", loss: "sure_delete_chat", three: Texts.of("sure_challenge", "Ada"), terms: "game_terms_desc", offer: "club_agreement_title" })[variant]
+            : ({ one: "connection_lost", two: "sure_exit", loss: "sure_delete_chat", three: Texts.of("sure_challenge", "Ada"), terms: "game_terms_desc", offer: "club_agreement_title" })[variant] ?? ""
         picture: variant === "one" ? "offline" : ""
-        buttons: ({ two: ["yes", "no"], loss: ["yes", "no"], three: ["not_now", "no", "yes"], terms: agreement, offer: agreement })[variant] ?? ["ok"]
+        buttons: ({ two: ["yes", "no"], loss: ["yes", "no"], question: ["cancel", "ok"], three: ["not_now", "no", "yes"], terms: agreement, offer: agreement })[variant] ?? ["ok"]
         staysOpenOn: ["terms", "offer"].includes(variant) ? 0 : -1
         closeButton: variant === "offer"
         destructive: variant === "loss" ? 0 : -1
         bestFit: variant === "fit"
+        quote: variant === "question" ? "Your <b>name</b>, please" : ""
+        typed: variant === "question" ? "Bartholomew" : undefined
     }
 }

@@ -2,9 +2,9 @@
 
 #include "dialog_manager.h"
 
-/** What a message box says. Texts are keys, or ready texts where no table has them. */
+/** What a message box says. Texts are keys, or ready texts where no table has them; words from outside are a quote. */
 struct MessageContent {
-    QString message;
+    QString message = {};
     QStringList buttons = { "ok" };
     QString title = {};
     QString picture = {};
@@ -12,10 +12,12 @@ struct MessageContent {
     bool closeButton = false; ///< it can be left unanswered, then also with the back key
     int destructive = -1; ///< the button that gives something up for good: it alone is red
     bool bestFit = false; ///< a long message gets smaller letters instead of a higher box
+    QString quote = {}; ///< in place of the message: shown as it is, even if it reads like a key
+    QVariant typed = {}; ///< with a text, be it empty, the box has a line for the player to change it
 };
 
 /**
- * The common message box: a message, perhaps a title and a picture, and one to three buttons.
+ * The common message box: a message, perhaps a title, a picture and a line to type in, and one to three buttons.
  *
  *     auto* box = DialogMessage::show(game, { .message = "leave_game", .buttons = { "no", "yes" }, .destructive = 1 });
  *     connect(box, &DialogMessage::finished, this, [this](int pressed) { if (pressed == 1) leave(); });
@@ -33,6 +35,8 @@ class DialogMessage : public BaseDialog, public MessageContent {
     Q_PROPERTY(bool closeButton MEMBER closeButton NOTIFY filled)
     Q_PROPERTY(int destructive MEMBER destructive NOTIFY filled)
     Q_PROPERTY(bool bestFit MEMBER bestFit NOTIFY filled)
+    Q_PROPERTY(QString quote MEMBER quote NOTIFY filled)
+    Q_PROPERTY(QVariant typed MEMBER typed NOTIFY typedChanged)
 
 public:
     DialogMessage();
@@ -47,6 +51,7 @@ public:
 
 signals:
     void filled();
+    void typedChanged();
     void finished(int pressed);
 
 private:

@@ -43,12 +43,13 @@ Item {
         onJavaScriptDialogRequested: (request) => { // the page stands still until its answer, or its end
             request.accepted = true
             if (request.type === JavaScriptDialogRequest.DialogTypeBeforeUnload) return request.dialogAccept() // it holds nobody
-            if (request.type === JavaScriptDialogRequest.DialogTypePrompt) return request.dialogReject() // the box has no field
             if (!body.dialog.open) return
             const buttons = request.type === JavaScriptDialogRequest.DialogTypeAlert ? ["ok"] : ["cancel", "ok"]
-            PageQuestions.ask(body.dialog, request.securityOrigin, request.message, buttons).finished.connect((pressed) => {
+            const typed = request.type === JavaScriptDialogRequest.DialogTypePrompt ? request.defaultText : undefined
+            const box = PageQuestions.ask(body.dialog, request.securityOrigin, request.message, buttons, typed)
+            box.finished.connect((pressed) => {
                 if (!body.dialog.open) return // Qt 6.4 crashes when a page goes on while it is taken away
-                if (buttons[pressed] === "ok") request.dialogAccept()
+                if (buttons[pressed] === "ok") request.dialogAccept(box.typed ?? "")
                 else request.dialogReject()
             })
         }

@@ -401,11 +401,15 @@ private slots:
         QCOMPARE(countDown.text(), "");
         QCOMPARE(finished.count(), 1);
 
-        const QDateTime soon = time.now().addMSecs(500); // its last second has begun
+        time.updateTime(1'700'000'000'300);
+        const QDateTime soon = time.now().addMSecs(900); // in the middle of a second: not before it, and once
+        countDown.setTargetTime(soon);
+        stage.pass(0.8);
+        QCOMPARE(visible(countDown.text()), "زمان باقی‌مانده ۰۰ : ۰۱");
         for (int again = 0; again < 2; ++again) {
-            countDown.setTargetTime(soon);
-            stage.pass(0.1);
+            stage.pass(0.15);
             QCOMPARE(finished.count(), 2);
+            countDown.setTargetTime(soon);
         }
     }
 

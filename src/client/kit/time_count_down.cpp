@@ -29,10 +29,10 @@ void TimeCountDown::update(double)
 
 qint64 TimeCountDown::secondsLeft() const
 {
-    if (!m_targetTime.isValid()) return 0;
-    // All countdowns change with the clock's second, in one frame
-    const qint64 now = the<NetworkTime>().now().toSecsSinceEpoch();
-    return std::max<qint64>(0, (m_targetTime.toMSecsSinceEpoch() - 1000 * now) / 1000);
+    const QDateTime now = the<NetworkTime>().now();
+    if (!m_targetTime.isValid() || now >= m_targetTime) return 0;
+    // All countdowns change with the clock's second, in one frame; only the end comes in its own
+    return std::max<qint64>(1, m_targetTime.toSecsSinceEpoch() - now.toSecsSinceEpoch());
 }
 
 QString TimeCountDown::text() const

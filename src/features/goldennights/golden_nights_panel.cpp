@@ -79,9 +79,7 @@ Routine GoldenNightsPanel::load()
     }
     the<Analytics>().desingEvent("Tournament:Realtime:Open");
 
-    // A whole second: only then is the table free as soon as the countdown says so
-    const auto freeFrom
-        = QDateTime::fromSecsSinceEpoch(clock.getServerClock().toSecsSinceEpoch() + status->timeToNextTicket);
+    const QDateTime freeFrom = clock.getServerClock().addSecs(status->timeToNextTicket);
     for (const realtimeTableDataClass& table : told->tables) {
         const auto look = co_await the<ContentBundleManager>().loadItem("golden_nights_table_" + QString::number(table.id));
         GoldenNightsItem item { table, status->ticket };

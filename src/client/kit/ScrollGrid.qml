@@ -15,7 +15,7 @@ GridView {
     bottomMargin: 12
     maximumFlickVelocity: 7000
     flickDeceleration: 3500
-    cellWidth: Math.floor(width / columns)
+    cellWidth: Math.floor((width - leftMargin - rightMargin) / columns)
     cellHeight: cellWidth
 
     ListSigns { view: grid }

@@ -27,8 +27,9 @@ PageFrame {
         onChosen: (index) => view.dialog.onTabSelected(index)
     }
     component Drawer: ScrollGrid {
-        anchors { top: tabs.bottom; topMargin: 12; bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
-        width: 1040
+        anchors { top: tabs.bottom; topMargin: 12; bottom: parent.bottom; left: parent.left; right: parent.right }
+        leftMargin: 20
+        rightMargin: 20
         columns: 4
         cellHeight: 340
         waiting: view.dialog.waiting

@@ -14,7 +14,8 @@ ListView {
     height: visible ? 340 : 0
     orientation: ListView.Horizontal
     interactive: count > 2
-    clip: true
+    displayMarginBeginning: 36 // up to the screen's edges
+    displayMarginEnd: 36
     model: DiceMachineEntries.actives
     delegate: Tappable {
         id: entry

@@ -460,8 +460,10 @@ void StartTest::oddAnswersAreNone()
     QVERIFY(other.asked.isEmpty());
 
     stage.routes.redirect.clear();
-    stage.routes.answers = { stage.route() + QByteArray(300'000, ' ') };
+    stage.routes.answers = { stage.route() + QByteArray(10'000'000, ' ') };
+    const double asked = stage.game.clock().realTime();
     QVERIFY(!findsRoute());
+    QVERIFY(stage.game.clock().realTime() < asked + 1); // nobody waits for the rest
 }
 
 void StartTest::aFolderThatCantBeWrittenIsNamed()

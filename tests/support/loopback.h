@@ -19,8 +19,15 @@ public:
     void drain(const LocalServer* server)
     {
         handleEvents();
-        for (const QDeadlineTimer patience(20000); isDownloading(server) && !patience.hasExpired(); handleEvents())
+        const QDeadlineTimer patience(20000);
+        while (QNetworkReply* reply = download(server)) {
+            if (patience.hasExpired()) {
+                qWarning("Nothing more comes from %s", qPrintable(reply->url().toString()));
+                reply->setProperty("lost", true);
+            }
             QThread::usleep(200);
+            handleEvents();
+        }
     }
 
 private:
@@ -31,16 +38,17 @@ private:
         for (int turn = 0; turn < chatter && QAbstractEventDispatcher::instance()->processEvents({}); ++turn) { }
     }
 
-    /** Qt downloads in a thread of its own. What the server is told to lose isn't waited for. */
-    bool isDownloading(const LocalServer* server)
+    /** Qt downloads in a thread of its own. What the server is told to lose isn't waited for, nor what awaits the game. */
+    QNetworkReply* download(const LocalServer* server)
     {
         m_networks.removeAll(nullptr);
         for (const auto& network : m_networks)
             for (QNetworkReply* reply : network->findChildren<QNetworkReply*>(Qt::FindDirectChildrenOnly)) {
                 if (server && server->situations.lost.contains(nameOf(reply->url()))) reply->setProperty("lost", true);
-                if (reply->isRunning() && !reply->property("lost").toBool()) return true;
+                const bool isFull = reply->readBufferSize() > 0 && reply->bytesAvailable() >= reply->readBufferSize();
+                if (reply->isRunning() && !isFull && !reply->property("lost").toBool()) return reply;
             }
-        return false;
+        return nullptr;
     }
 
     static QString nameOf(const QUrl& address)

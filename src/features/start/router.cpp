@@ -81,10 +81,15 @@ void Router::answered(const Answer& answer)
         other.stop();
 }
 
+static bool isTooLarge(const QNetworkReply& reply)
+{
+    return reply.bytesAvailable() > largestAnswer;
+}
+
 /** Empty unless all of it is here. */
 static QJsonObject answerIn(QNetworkReply& reply)
 {
-    const bool isWhole = reply.isFinished() && reply.bytesAvailable() <= largestAnswer;
+    const bool isWhole = reply.isFinished() && !isTooLarge(reply);
     return isWhole ? QJsonDocument::fromJson(reply.readAll()).object() : QJsonObject();
 }
 
@@ -107,7 +112,7 @@ Routine Router::ask(QString endpoint)
             const std::unique_ptr<QNetworkReply> reply(m_network.get(waryRequest(address, authority)));
             reply->setReadBufferSize(largestAnswer + 1);
             const double latest = clock().realTime() + requestTimeout;
-            co_await until([&] { return reply->isFinished() || clock().realTime() > latest; });
+            co_await until([&] { return reply->isFinished() || isTooLarge(*reply) || clock().realTime() > latest; });
 
             const QJsonObject answer = answerIn(*reply);
             if (answer["err"] == QLatin1String("empty_result")) co_return answered({ {}, "empty_result" });
@@ -116,7 +121,7 @@ Routine Router::ask(QString endpoint)
                 remember(route);
                 co_return answered({ route, {} });
             }
-            error = reply->isFinished() ? reply->errorString() : "timeout";
+            error = isTooLarge(*reply) ? "too_large" : reply->isFinished() ? reply->errorString() : "timeout";
         } while (m_currentRetry++ < retryTimes);
     }
     answered({ {}, error });

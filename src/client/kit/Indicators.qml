@@ -4,6 +4,7 @@ import Brisundal.Kit
 
 /** Over everything: the toast, and that the game waits for a reply or is finding its way back to the server. */
 Item {
+    property size window: Qt.size(width, height) ///< the shade covers all of it, also what is beside the screen
     readonly property alias noteHeight: note.raised ///< what it needs at the lower edge
 
     MouseArea {
@@ -12,7 +13,9 @@ Item {
     }
     Rectangle {
         id: shade
-        anchors { fill: parent; margins: -4000 } // also over what is beside the screen
+        anchors.centerIn: parent
+        width: parent.window.width
+        height: parent.window.height
         color: Qt.alpha(Theme.shade, 0.5)
         opacity: Loading.waiting ? 1 : 0
         visible: opacity > 0

@@ -88,6 +88,7 @@ FocusScope {
             anchors.fill: parent
             active: screen.seen
             source: "Indicators.qml"
+            onLoaded: item.window = Qt.binding(() => screen.window)
         }
         Connections {
             target: stage.Window.window

@@ -1,3 +1,4 @@
+#include "data/network_time.h"
 #include "data/server_clock.h"
 #include "mission/daily_mission.h"
 #include "support/message.h"
@@ -34,6 +35,12 @@ private slots:
         QCOMPARE(lasts({ QDate(2026, 3, 1), QTime(23, 59, 59) }), 1);
         QCOMPARE(lasts({ QDate(2026, 3, 1), QTime(0, 0) }), 24 * 3600);
         QCOMPARE(lasts({ QDate(2026, 3, 29), QTime(0, 0) }), 23 * 3600);
+
+        QCOMPARE(lasts({ QDate(2026, 3, 1), QTime(23, 59, 59) }), 1);
+        stage.game.clock().setDevice(stage.game.clock().device().addSecs(-5)); // as a phone corrects its clock
+        stage.pass(2);
+        missions.setDailyMission(*mission); // the next day's
+        QVERIFY(missions.getDailyMission().endTime > stage.game.the<NetworkTime>().now());
     }
 };
 

@@ -1,12 +1,12 @@
 #include "daily_mission.h"
 
 #include "data/localization.h"
-#include "data/server_clock.h"
+#include "data/network_time.h"
 #include "engine/preferences.h"
 
 DailyMission::DailyMission(Game& game)
     : m_preferences(game.the<Preferences>())
-    , m_clock(game.the<ServerClock>())
+    , m_time(game.the<NetworkTime>())
     , m_texts(game.the<LocalizationManager>())
 {
 }
@@ -14,7 +14,7 @@ DailyMission::DailyMission(Game& game)
 void DailyMission::setDailyMission(const dailyMissionClass& mission)
 {
     m_mission = mission;
-    m_mission.endTime = m_clock.getServerClock().toLocalTime().date().addDays(1).startOfDay().toUTC();
+    m_mission.endTime = m_time.now().toLocalTime().date().addDays(1).startOfDay().toUTC();
     emit changed();
 }
 

@@ -8,8 +8,8 @@
 #include "wire/fields.h"
 
 class LocalizationManager;
+class NetworkTime;
 class Preferences;
-class ServerClock;
 
 /** The numbers of a mission's rewards may come with a fraction, which is dropped. */
 template <class Fields> void missionNumber(Fields& field, const char* key, int& whole)
@@ -101,7 +101,7 @@ signals:
 
 private:
     Preferences& m_preferences;
-    const ServerClock& m_clock;
+    const NetworkTime& m_time;
     const LocalizationManager& m_texts;
     dailyMissionClass m_mission;
     userDailyMissionStatusClass m_status;

@@ -16,7 +16,7 @@ Plate {
     depth: 6
     ground: special ? Theme.reward : Math.abs(away) < 0.5 ? Theme.go : Theme.neutral
     scale: 1 + 0.35 * Math.max(0, 1 - Math.abs(away))
-    opacity: away < -0.5 ? 0.5 : 1
+    opacity: away < -0.5 ? 0.7 : 1
 
     Picture { visible: step.special; name: "star"; size: 60; x: 66; y: -22 }
     GameText {

@@ -45,10 +45,13 @@ DialogFrame {
                 radius: 32
                 depth: 6
                 ground: Theme.bar
-                opacity: modelData.chance === "-" ? 0.45 : 1
-                Picture { name: modelData.picture; size: 112; y: 16; anchors.horizontalCenter: parent.horizontalCenter }
-                GameText { x: 12; y: 130; width: 248; height: 60; text: modelData.amount; wrapMode: Text.NoWrap }
-                GameText { x: 12; y: 190; width: 248; height: 54; text: modelData.chance; color: Theme.good; font.pixelSize: Theme.small }
+                Item {
+                    width: parent.width
+                    opacity: modelData.chance === "-" ? 0.45 : 1
+                    Picture { name: modelData.picture; size: 112; y: 16; anchors.horizontalCenter: parent.horizontalCenter }
+                    GameText { x: 12; y: 130; width: 248; height: 60; text: modelData.amount; wrapMode: Text.NoWrap }
+                    GameText { x: 12; y: 190; width: 248; height: 54; text: modelData.chance; color: Theme.good; font.pixelSize: Theme.small }
+                }
             }
         }
     }

@@ -11,6 +11,7 @@ Window {
 
     Stage {
         anchors.fill: parent
+        covered: scene.item?.hasOwnBackground ?? false
         onBack: scene.item?.back?.()
 
         Loader {

@@ -50,7 +50,7 @@ WALK(theMenuAtRest)
     }
     walk.pass(10);
     measure(walk, "the full home page at rest", 30);
-    std::printf("painting it once, without a graphics card: %.1f ms\n", paintingTime(walk.window()));
+    std::printf("painting it once, without a graphics card: %.1f ms; aim: 14\n", paintingTime(walk.window()));
 }
 
 WALK(aRoll)

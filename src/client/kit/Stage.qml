@@ -12,6 +12,7 @@ FocusScope {
 
     default property alias scene: place.data
     property bool curtain: true ///< scenes change here
+    property bool covered: false ///< the scene hides the background, which then isn't painted
 
     /** Nobody else wants the back key. */
     signal back
@@ -46,6 +47,7 @@ FocusScope {
             clip: screen.width * screen.scale < stage.width - 1 || screen.height * screen.scale < stage.height - 1
 
             Image {
+                visible: !stage.covered || screen.contentScale < 1
                 anchors.fill: parent
                 source: screen.seen || !stage.curtain ? "qrc:/assets/pictures/background.jpg" : ""
                 sourceSize.width: 1080 * Screen.devicePixelRatio

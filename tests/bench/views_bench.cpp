@@ -34,7 +34,7 @@ int main(int argc, char** argv)
     std::ranges::sort(openings, std::greater());
     const double sum = std::accumulate(
         openings.begin(), openings.end(), 0.0, [](double sum, const auto& opening) { return sum + opening.first; });
-    std::printf("opening a view for the first time, ms: %.0f on average; aim: 100. The ten slowest of %zu:\n",
+    std::printf("opening a view for the first time, ms: %.0f on average; aim: 60 for the slowest. The ten slowest of %zu:\n",
         sum / double(openings.size()), openings.size());
     for (size_t i = 0; i < std::min<size_t>(10, openings.size()); ++i)
         std::printf("%6.0f %s\n", openings[i].first, qPrintable(openings[i].second));

@@ -4,6 +4,8 @@
 #include "support/source_folder.h"
 #include "support/walk.h"
 
+#include <QTcpServer>
+
 WALK(aPlayerGivesStars)
 {
     walk.start({ .language = Language::Local });
@@ -31,6 +33,18 @@ WALK(aVideoPlaysToItsEnd)
     walk.picture("ended");
     walk.tap("video > close");
     QVERIFY(watched.value()->completed);
+}
+
+WALK(aVideoWhoseServerStaysSilentHoldsNothingUp)
+{
+    walk.start();
+    QTcpServer silent;
+    silent.listen(QHostAddress::LocalHost);
+    const QUrl film(QString("http://127.0.0.1:%1/film.webm").arg(silent.serverPort()));
+    DialogVideoPlayer::show(walk.game(), "tutorial_video_player_title", film);
+    QVERIFY(silent.waitForNewConnection(60'000));
+    walk.tap("video > close");
+    walk.gone("video");
 }
 
 WALK(slidesThatDontComeCanBeClosed)

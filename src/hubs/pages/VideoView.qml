@@ -8,41 +8,35 @@ import Brisundal.Pages
 PageFrame {
     id: view
 
-    function play() {
-        player.source = ""
-        player.source = dialog.videoUrl
-        if (dialog.videoUrl.toString()) player.play()
-    }
-
     objectName: "video"
     title: Texts.of(dialog.title)
     ground: Theme.bar
     Component.onCompleted: {
         Sound.pauseAll()
-        play()
+        player.play(dialog.videoUrl)
     }
     Component.onDestruction: Sound.unpauseAll()
 
     Connections {
         target: view.dialog
-        function onPlayVideo() { view.play() }
+        function onPlayVideo() { player.play(view.dialog.videoUrl) }
         function onClosed() { player.stop() }
     }
-    MediaPlayer {
+    FilmPlayer {
         id: player
-        videoOutput: screen
-        audioOutput: AudioOutput { }
-        onErrorOccurred: (error, message) => view.dialog.onError(message)
-        onMediaStatusChanged: if (mediaStatus === MediaPlayer.EndOfMedia) view.dialog.onEnded()
-        onPositionChanged: (position) => {
-            if (playbackState !== MediaPlayer.PlayingState || position === 0) return
-            view.dialog.time = position / 1000
+        screen: picture.item?.videoSink ?? null
+        onFailed: (message) => view.dialog.onError(message)
+        onEnded: view.dialog.onEnded()
+        onMoved: (seconds) => {
+            view.dialog.time = seconds
             if (view.dialog.state === DialogVideoPlayer.Waiting) view.dialog.onStarted()
         }
     }
-    VideoOutput {
-        id: screen
+    Loader {
+        id: picture
         anchors.fill: parent
+        active: view.dialog.state !== DialogVideoPlayer.Waiting
+        sourceComponent: VideoOutput { }
     }
     WaitingIndicator { visible: view.dialog.state === DialogVideoPlayer.Waiting }
     Rectangle {

@@ -3,13 +3,6 @@
 #include "kit/dialog_manager.h"
 #include "pages_log.h"
 
-/** Qt's other backend crashes where there is no sound device. */
-static void chooseMediaBackend()
-{
-    if (!qEnvironmentVariableIsSet("QT_MEDIA_BACKEND")) qputenv("QT_MEDIA_BACKEND", "ffmpeg");
-}
-Q_CONSTRUCTOR_FUNCTION(chooseMediaBackend)
-
 DialogVideoPlayer::DialogVideoPlayer()
     : BaseDialog("Pages/VideoView")
 {

@@ -31,6 +31,8 @@ static QProcessEnvironment environment(const QTemporaryDir& folder, const QStrin
     environment.insert("QT_FORCE_STDERR_LOGGING", "1");
     for (const char* place : { "XDG_DATA_HOME", "XDG_CONFIG_HOME", "XDG_CACHE_HOME" })
         environment.insert(place, folder.path());
+    // Or the keychain would fill with the bench's players, and where there is no bus it would take long to look for one
+    environment.insert("DBUS_SESSION_BUS_ADDRESS", "disabled:");
     return environment;
 }
 
@@ -181,7 +183,7 @@ int main(int argc, char** argv)
     };
     compare("first frame, ms", &Window::milliseconds);
     compare("memory, MB", &Window::megabytes);
-    std::printf("menu, ms: %.0f for a new player, %.0f for one who comes back; aims: 2000 and 1000, fades aside\n",
+    std::printf("menu, ms: %.0f for a new player, %.0f for one who comes back; aims: 1500 and 750, fades aside\n",
         median(start.withoutContent), median(start.withContent));
     std::printf("one frame with 1000 components and 1000 waiting routines: %.3f ms, aim: under 0.1\n", frame);
 }

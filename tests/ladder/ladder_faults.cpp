@@ -1,6 +1,7 @@
 #include "server/features/ladder/ladder_game.h"
 #include "server/hubs/tournaments/tournament_field.h"
 #include "support/fault_table.h"
+#include "tournaments/tournament_games.h"
 #include "tournaments/tournaments_manager.h"
 
 static void reachAPaidLadder(Walk& walk)
@@ -90,4 +91,16 @@ WALK(aGameThatAnotherDeviceHasBegunIsPaidOnce)
     walk.tap("enter");
     walk.tap("targetInfo > ok");
     compareHoldings(walk);
+}
+
+WALK(aGameThatAnotherDeviceHasBegunLeavesTheFreeEntrance)
+{
+    walk.start();
+    walk.tap("newGame");
+    walk.tap("playGame > desert_nights");
+    walk.see("enter");
+    keepAGameOnTheLastRung(walk);
+    walk.tap("enter");
+    walk.tap("targetInfo > ok");
+    QVERIFY(walk.the<TournamentGames>().entranceOf(3).free);
 }

@@ -50,9 +50,9 @@ protected:
 
     void show(const std::shared_ptr<BaseUserGame>& match, const Price& price)
     {
-        the<TournamentGames>().startAnswered(true);
-        the<Match>().show(match);
         const bool isNew = match->currentRound.roundIndex == 0 && !match->currentRound.hasDice();
+        the<TournamentGames>().startAnswered(isNew);
+        the<Match>().show(match);
         if (!isNew && !price.amounts.empty()) the<HomeData>().request(); // another device has begun it, and paid
     }
 
@@ -60,6 +60,7 @@ protected:
     void leave(const RequestEnd& start)
     {
         the<TournamentGames>().startAnswered(false);
+        the<TournamentGames>().currentTournamentId.reset(); // no leaderboard greets the player
         if (start.error == RequestEnd::tooDear) {
             the<GameStateManager>().leaveForTheMenu();
             return;

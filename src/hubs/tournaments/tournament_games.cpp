@@ -103,13 +103,12 @@ void TournamentGames::begin(int tournamentId, const Price& price, bool usesFreeE
     run(m_starts, tournamentId, price);
 }
 
-void TournamentGames::startAnswered(bool hasBegun)
+void TournamentGames::startAnswered(bool isNew)
 {
     const bool isFree = std::exchange(m_usesFreeEntrance, false) && currentTournamentId;
     auto* tournament = isFree ? the<TournamentsManager>().getTournamentControllerById(*currentTournamentId) : nullptr;
-    if (tournament && hasBegun) tournament->setLastFreePlayed(the<ServerClock>().serverTimeStamp());
-    if (tournament && !hasBegun) the<TournamentsManager>().getTournamentsData();
-    if (!hasBegun) currentTournamentId.reset();
+    if (tournament && isNew) tournament->setLastFreePlayed(the<ServerClock>().serverTimeStamp());
+    if (tournament && !isNew) the<TournamentsManager>().getTournamentsData();
 }
 
 Routine TournamentGames::offerTickets(ShopItemType shopSection)

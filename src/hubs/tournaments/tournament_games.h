@@ -50,11 +50,11 @@ public:
     /** Without check or fee, as to continue. Back in the menu, the tournament's leaderboard opens. */
     void startTournamentMatch(int tournamentId);
     /**
-     * For the kind of game, once it knows what has come of a start. Only a game that has begun uses up a free entrance:
-     * a list of tournaments that was on its way before doesn't know of it yet. If none has, no leaderboard greets the
-     * player, and the server is asked whether the entrance is left.
+     * For the kind of game, once it knows what has come of a start. Only a new game uses up a free entrance: a list of
+     * tournaments that was on its way before doesn't know of it yet. If none has begun, or another device had begun it, the
+     * server is asked whether the entrance is left.
      */
-    void startAnswered(bool hasBegun);
+    void startAnswered(bool isNew);
 
     /** The one that is being played. */
     std::optional<int> currentTournamentId;

@@ -26,7 +26,7 @@ WALK(goldenNightsAreClosedUntilTheirHourComes)
     const qint64 opening = nights.property("endTime").toDateTime().toMSecsSinceEpoch();
     for (const auto& [hours, isOpen] : { std::pair(0, true), std::pair(4, false), std::pair(49, true) }) {
         walk.the<ServerClock>().setServerClock(opening + hours * qint64(3600'000));
-        walk.pass(1.1);
+        walk.pass(0.1);
         QCOMPARE(nights.getGoldenNightState(), isOpen);
     }
 }

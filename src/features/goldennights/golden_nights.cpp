@@ -30,12 +30,10 @@ Routine GoldenNights::cycle()
     const TournamentClass hours = terms();
     if (hours.offLength <= 0 || hours.length <= hours.offLength) co_return;
     for (;;) {
-        co_await seconds(1);
-        while (the<NetworkTime>().now() >= m_endTime) { // the device may have slept through several
-            m_running = !m_running;
-            m_endTime = m_endTime.addSecs(m_running ? hours.length - hours.offLength : hours.offLength);
-            emit changed();
-        }
+        co_await until([this] { return the<NetworkTime>().now() >= m_endTime; });
+        m_running = !m_running;
+        m_endTime = m_endTime.addSecs(m_running ? hours.length - hours.offLength : hours.offLength);
+        emit changed();
     }
 }
 

@@ -4,8 +4,10 @@
 #include "clans/clan_create.h"
 #include "clans/clan_manager.h"
 #include "clans/clan_popup.h"
+#include "clans/clan_requests.h"
 #include "clans/clan_top_members_dialog.h"
 #include "clans/install_clans.h"
+#include "data/network_time.h"
 #include "data/user_data.h"
 #include "kit/dialog_message.h"
 #include "studio/velmora_platform_manager.h"
@@ -125,6 +127,17 @@ private slots:
             stage.passUntil([&] { return stage.game.the<DialogManager>().opened<DialogMessage>(); });
             QCOMPARE(stage.told(), "clan_user_muted");
         }
+    }
+
+    void aPauseIsOverOnceItsCountdownIs()
+    {
+        ClanStage stage;
+        ClanCoolDown pause { stage.game, "pause", 120 };
+        pause.begin();
+        stage.game.clock().setDevice(stage.game.clock().device().addSecs(-5)); // as a phone corrects its clock
+        stage.game.clock().sleep(120);
+        QVERIFY(stage.game.the<NetworkTime>().now() >= pause.end());
+        QCOMPARE(pause.remaining(), 0);
     }
 
     void theFormTellsItsFirstFlaw()

@@ -1,6 +1,6 @@
 #include "clan_requests.h"
 
-#include "data/server_clock.h"
+#include "data/network_time.h"
 #include "engine/preferences.h"
 #include "kit/dialog_message.h"
 #include "kit/toast.h"
@@ -54,10 +54,10 @@ QDateTime ClanCoolDown::end() const
 
 qint64 ClanCoolDown::remaining() const
 {
-    return end().toSecsSinceEpoch() - game.the<ServerClock>().serverTimeStamp() / 1000;
+    return end().toSecsSinceEpoch() - game.the<NetworkTime>().now().toSecsSinceEpoch();
 }
 
 void ClanCoolDown::begin()
 {
-    game.the<Preferences>().set(prefsKey, QString::number(game.the<ServerClock>().serverTimeStamp() / 1000));
+    game.the<Preferences>().set(prefsKey, QString::number(game.the<NetworkTime>().now().toSecsSinceEpoch()));
 }

@@ -27,16 +27,11 @@ Tappable {
     property bool stirs: !locked
     readonly property bool timeIsLeft: countDown.text !== ""
 
-    signal timeIsUp
-
     implicitWidth: 160
     implicitHeight: 150
     onPressed: Sound.play("Click")
 
-    TimeCountDown {
-        id: countDown
-        onFinished: icon.timeIsUp()
-    }
+    TimeCountDown { id: countDown }
     RailMotion {
         running: icon.stirs && icon.visible && !Dialogs.showing
         onPlay: stir.restart()

@@ -9,6 +9,7 @@ GameText {
     property real leastHeight
 
     height: Math.max(leastHeight, Math.min(unshrunk.implicitHeight, mostHeight))
+    wrapMode: Text.Wrap // a web address may be longer than a line
     elide: Text.ElideRight
 
     GameText {
@@ -17,6 +18,7 @@ GameText {
         width: parent.width
         text: words.text
         font: words.font
+        wrapMode: words.wrapMode
         fontSizeMode: Text.FixedSize
     }
 }

@@ -40,12 +40,13 @@ DialogFrame {
             objectName: "message"
             width: parent.width - (picture.visible ? picture.width + parent.spacing : 0)
             leastHeight: 250
-            mostHeight: box.message.bestFit ? 520 : box.height - 500
+            mostHeight: box.message.bestFit ? 520 : box.height - 500 - (typed.visible ? typed.height + Theme.margin : 0)
             text: box.message.quote || Texts.of(box.message.message)
             anchors.verticalCenter: parent.verticalCenter
         }
     }
     GameField {
+        id: typed
         objectName: "typed"
         visible: box.message.typed !== undefined
         width: parent.width

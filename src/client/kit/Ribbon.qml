@@ -58,6 +58,7 @@ Item {
             color: ribbon.ground.text
             font.pixelSize: Theme.large
             wrapMode: Text.NoWrap
+            elide: Text.ElideMiddle // the end of a site's name tells whose it is
         }
     }
 }

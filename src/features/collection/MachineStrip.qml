@@ -35,7 +35,7 @@ ListView {
             Picture { id: machine; y: -24; anchors { left: parent.left; leftMargin: -30 } name: entry.modelData.picture; size: 290 }
             GameText {
                 y: 20
-                anchors { left: machine.right; right: parent.right; leftMargin: -40; rightMargin: 16 }
+                anchors { left: machine.right; right: parent.right; leftMargin: -14; rightMargin: 12 }
                 height: 160
                 text: Texts.of(entry.modelData.name)
                 font.pixelSize: 40

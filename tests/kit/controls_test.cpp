@@ -128,7 +128,9 @@ void ControlsTest::aKeyPressesNothingBelowADialog()
 
 void ControlsTest::aFingerPressesNothingUnderWhatHasComeOverIt()
 {
-    Screen screen("GameButton { objectName: 'button'; property int taps; onClicked: ++taps }");
+    Screen screen(
+        "GameButton { objectName: 'button'; property int taps; onClicked: ++taps }"
+        "Pager { objectName: 'pager'; y: 500; width: 1080; height: 300; model: 3; delegate: Item { width: 1080 } }");
     screen.pass(0.5, 0.1);
     const std::unique_ptr<QPointingDevice> glass(QTest::createTouchDevice());
     const auto touch = [&] { return QTest::touchEvent(&screen.view, glass.get()); };
@@ -143,6 +145,12 @@ void ControlsTest::aFingerPressesNothingUnderWhatHasComeOverIt()
     auto& blocker = screen.game.the<InputBlocker>();
     InputBlock block;
     QCOMPARE(tapsWhen([&] { block = blocker.block(&blocker, "a test"); }), 1);
+    block.release();
+    touch().press(0, { 900, 600 });
+    block = blocker.block(&blocker, "a test");
+    touch().move(0, { 100, 600 });
+    touch().release(0, { 100, 600 });
+    QCOMPARE(screen.find("pager")->property("current"), 0);
     block.release();
 
     int answers = 0;

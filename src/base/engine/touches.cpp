@@ -5,12 +5,26 @@
 #include <QTouchEvent>
 #include <QWindow>
 
+/** Without it a finger that was let go of would drag again as soon as it moves on. It ends with the next touch. */
+class MovesToNowhere : public QObject {
+    bool eventFilter(QObject* window, QEvent* event) override
+    {
+        if (event->type() != QEvent::TouchBegin && event->type() != QEvent::TouchUpdate) return false;
+        const bool presses = static_cast<QTouchEvent*>(event)->touchPointStates().testFlag(QEventPoint::State::Pressed);
+        if (presses) window->removeEventFilter(this);
+        return !presses;
+    }
+};
+
 void letGoOfAllTouches()
 {
+    static MovesToNowhere movesToNowhere;
     for (const QInputDevice* device : QInputDevice::devices()) {
         if (device->type() != QInputDevice::DeviceType::TouchScreen) continue;
         QTouchEvent letGo(QEvent::TouchCancel, static_cast<const QPointingDevice*>(device));
-        for (QWindow* window : QGuiApplication::allWindows())
+        for (QWindow* window : QGuiApplication::allWindows()) {
             QCoreApplication::sendEvent(window, &letGo);
+            window->installEventFilter(&movesToNowhere);
+        }
     }
 }

@@ -1,5 +1,6 @@
 #include "kit/dialog_manager.h"
 #include "pages/dialog_video_player.h"
+#include "pages/film_player.h"
 #include "pages/web_view_dialog.h"
 #include "support/stage.h"
 
@@ -26,6 +27,15 @@ private slots:
             QStringList { "../secret.html", "help/../../secret.html", folder.filePath("secret.html"),
                 "file://" + folder.filePath("secret.html"), "httpx://a/b.html", "help/none.html", "" })
             QCOMPARE(page(address), QUrl());
+    }
+
+    void aFilmThatIsMissingNeverMoves()
+    {
+        FilmPlayer player;
+        QSignalSpy failures(&player, &FilmPlayer::failed), moves(&player, &FilmPlayer::moved);
+        player.play(QUrl("file:///none.webm"));
+        QVERIFY(failures.wait(60'000));
+        QVERIFY(!moves.wait(1500));
     }
 
     void aPageSendsMessagesAndNoQueryIsLogged()

@@ -28,7 +28,7 @@ void Film::run()
         if (status == QMediaPlayer::EndOfMedia) emit ended();
     });
     player.setSource(m_address);
-    player.play();
+    if (player.error() == QMediaPlayer::NoError) player.play(); // else Qt would count the seconds of no film
     exec();
 }
 

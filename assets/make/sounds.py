@@ -25,6 +25,7 @@ from synth import (
     near,
     noise,
     pad,
+    partials,
     room,
     save,
     slide,
@@ -285,8 +286,14 @@ def message_sent():
 # Loops: each gives its sound and its seconds
 
 
+def bar(note):
+    """Struck so shortly that it is still again after a twentieth of a second."""
+    return partials(note, 0.04, [(1, 1, 0.0065), (3.93, 0.25, 0.003)], 0.001)
+
+
 def score():
-    return together(*run(lambda note: marimba(note, 0.2), [79, 81, 79, 83], 0.08, 1)), 0.32
+    """A point has a twentieth of a second, and its note is still at both ends of that: wherever it stops, none is cut."""
+    return together(*run(bar, [79, 83, 81, 83], 0.05, 1, 0.009)), 0.2
 
 
 def warning():
@@ -435,14 +442,12 @@ SOUNDS = {
     "MessageSent": (0.10, message_sent),
 }
 
-# Qt ends a sound when its last samples are handed over, not when they are heard: the silence behind is what it cuts off.
-SILENCE = 0.2
-
-# Theirs is shorter: they also run as loops, as they are, while numbers count up.
+# Pops also run as loops, as they are, while numbers count up: each ends with the pause before the next.
 POPS = {"Blob", "Blob02"}
+PAUSE = 0.14
 
 LOOPS = {
-    "Score": (0.11, score),
+    "Score": (0.072, score),
     "TimerWarningSound": (0.13, warning),
     "SearchOppLoop": (0.1, searching),
     "Chime": (0.048, shimmer),
@@ -459,8 +464,8 @@ def store(name, sound):
 def main():
     FOLDER.mkdir(exist_ok=True)
     for name, (loudness, make, *how) in SOUNDS.items():
-        silence = np.zeros(int((0.7 * SILENCE if name in POPS else SILENCE) * RATE))
-        store(name, np.append(trimmed(level(make(*how), loudness)), silence))
+        pause = np.zeros(int(PAUSE * RATE) if name in POPS else 0)
+        store(name, np.append(trimmed(level(make(*how), loudness)), pause))
     for name, (loudness, make) in LOOPS.items():
         store(name, from_silence(level(around(*make()), loudness)))
     print(f"{len(SOUNDS)} sounds, {len(LOOPS)} loops")

@@ -210,7 +210,9 @@ def trimmed(sound):
 
 
 def from_silence(loop):
-    """Turns a loop so that it begins where it crosses zero."""
+    """Turns a loop so that it begins where it crosses zero, unless it begins with a silence of its own."""
+    if np.max(np.abs(loop[: RATE // 200])) < 0.001:
+        return loop
     crossings = np.nonzero((loop[:-1] <= 0) & (loop[1:] > 0))[0]
     return np.roll(loop, -crossings[0]) if len(crossings) else loop
 

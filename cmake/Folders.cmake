@@ -87,18 +87,16 @@ function(game_module name)
     endif()
   endforeach()
 
-  # Views are translated to bytecode ahead, for a quick start; a build for debugging does without even that.
+  # Views are translated to bytecode ahead, for a quick start, and in every build: Qt keeps what it has translated itself,
+  # and would take that of an earlier build for today's, as built-in files all have one date.
   set_target_properties(${name} PROPERTIES QT_QMLCACHEGEN_ARGUMENTS --only-bytecode)
-  if(CMAKE_BUILD_TYPE STREQUAL Debug)
-    set(ahead NO_CACHEGEN)
-  endif()
   capitalized(${name} module)
   qt_add_qml_module(${name}
     URI Brisundal.${module}
     VERSION 1.0
     RESOURCE_PREFIX /qt/qml
     IMPORT_PATH ${QT_QML_OUTPUT_DIRECTORY}
-    NO_PLUGIN NO_LINT ${ahead}
+    NO_PLUGIN NO_LINT
     QML_FILES ${views})
 
   # Whoever links the folder can import it. No C++ calls the function that registers its types, so the linker is told to keep it.

@@ -55,11 +55,6 @@ int main(int argc, char** argv)
     options.parse(QStringList(argv, argv + argc));
     const QSize window = sizeFrom(options.value("window"));
     fitCanvas(window);
-#ifndef NDEBUG
-    // Views aren't translated ahead here. Qt would take those of an earlier build for them: built-in files all have one
-    // date.
-    qputenv("QML_DISABLE_DISK_CACHE", "1");
-#endif
 
     if (options.isSet("help")) qputenv("QT_QPA_PLATFORM", "offscreen"); // it is read where there is no display, too
     skipTheLookAtTheDriver();

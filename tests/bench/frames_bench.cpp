@@ -50,7 +50,14 @@ WALK(theMenuAtRest)
     }
     walk.pass(10);
     measure(walk, "the full home page at rest", 30);
-    std::printf("painting it once, without a graphics card: %.1f ms; aim: 14\n", paintingTime(walk.window()));
+    std::vector<double> paintings;
+    for (int i = 0; i < 10; ++i) { // every three seconds another banner comes
+        walk.pass(0.3);
+        paintings.push_back(paintingTime(walk.window()));
+    }
+    const auto [atRest, changing] = std::ranges::minmax(paintings);
+    std::printf("painting it once, without a graphics card: %.1f ms, and %.1f while its banner changes; aim: 14\n", atRest,
+        changing);
 }
 
 WALK(aRoll)

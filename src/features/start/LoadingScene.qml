@@ -33,7 +33,7 @@ Item {
         size: 1000
         opacity: 0.35
         anchors.centerIn: emblem
-        RotationAnimator on rotation {
+        NumberAnimation on rotation { // no animator: it paints frames of its own, and each of the game's waits for one
             from: 0
             to: 360
             duration: 40000

@@ -3,6 +3,7 @@
 #include "areas.h"
 #include "engine/preferences.h"
 #include "kit/loading.h"
+#include "kit/view_url.h"
 #include "wire/names.h"
 
 #include <QQmlComponent>
@@ -26,6 +27,10 @@ std::unique_ptr<QQuickWindow> openGame(Game& game, QQmlEngine& engine, int heigh
         qCritical().noquote() << view.errorString();
         return nullptr;
     }
+
+    // A thread of Qt's reads these while the first frame is painted. Read when they are shown, each holds up the game.
+    for (const char* view : { "Start/LoadingScene", "Menu/MenuScene", "Menu/HomePage" })
+        new QQmlComponent(&engine, viewUrl(view), QQmlComponent::Asynchronous, &engine);
 
     // The window opens with the curtain. Whatever takes longer comes behind it.
     const auto begin = [&game] { game.the<Loading>().loadScene("Loading"); };

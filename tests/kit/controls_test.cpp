@@ -152,6 +152,13 @@ void ControlsTest::aFingerPressesNothingUnderWhatHasComeOverIt()
     touch().release(0, { 100, 600 });
     QCOMPARE(screen.find("pager")->property("current"), 0);
     block.release();
+    touch().press(0, { 900, 600 }).press(1, { 50, 50 });
+    touch().move(0, { 600, 600 }).stationary(1); // Qt keeps it for the next frame
+    block = blocker.block(&blocker, "a test");
+    touch().release(0, { 600, 600 }).stationary(1);
+    touch().release(1, { 50, 50 });
+    QCOMPARE(screen.find("pager")->property("dragging"), false);
+    block.release();
 
     int answers = 0;
     const auto answer = [&] { ++answers; };

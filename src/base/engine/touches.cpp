@@ -10,9 +10,11 @@ class MovesToNowhere : public QObject {
     bool eventFilter(QObject* window, QEvent* event) override
     {
         if (event->type() != QEvent::TouchBegin && event->type() != QEvent::TouchUpdate) return false;
-        const bool presses = static_cast<QTouchEvent*>(event)->touchPointStates().testFlag(QEventPoint::State::Pressed);
+        const auto states = static_cast<QTouchEvent*>(event)->touchPointStates();
+        const bool presses = states.testFlag(QEventPoint::State::Pressed);
         if (presses) window->removeEventFilter(this);
-        return !presses;
+        return !presses
+            && !states.testFlag(QEventPoint::State::Released); // what one of several fingers holds has to see it leave
     }
 };
 

@@ -29,8 +29,8 @@ std::unique_ptr<QQuickWindow> openGame(Game& game, QQmlEngine& engine, int heigh
     }
 
     // A thread of Qt's reads these while the first frame is painted. Read when they are shown, each holds up the game.
-    for (const char* view : { "Start/LoadingScene", "Menu/MenuScene", "Menu/HomePage" })
-        new QQmlComponent(&engine, viewUrl(view), QQmlComponent::Asynchronous, &engine);
+    for (const char* scene : { "Start/LoadingScene", "Menu/MenuScene", "Menu/HomePage" })
+        new QQmlComponent(&engine, viewUrl(scene), QQmlComponent::Asynchronous, &engine);
 
     // The window opens with the curtain. Whatever takes longer comes behind it.
     const auto begin = [&game] { game.the<Loading>().loadScene("Loading"); };

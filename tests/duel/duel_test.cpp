@@ -442,13 +442,16 @@ void DuelTest::aForgottenDuelCanBeLeft()
     games.sara.turn().onClickRoll();
     games.wait(10);
     QVERIFY(!games.sara.sees<DialogMessage>() && games.sara.mayRoll()); // only that move was refused
-    if (givesUp) {
+    const auto isGone = [&] {
+        const auto* box = games.sara.sees<DialogMessage>();
+        return box && box->message == "duel_is_gone";
+    };
+    for (int tries = 0; givesUp && !isGone() && tries < seconds; ++tries) { // again and again, as nothing seems to happen
         games.sara.match().back();
         games.sara.sees<DialogMessage>()->press(0);
         games.wait(1);
     }
-    QVERIFY(games.until([&] { return games.sara.sees<DialogMessage>(); }, seconds));
-    QCOMPARE(games.sara.sees<DialogMessage>()->message, "duel_is_gone");
+    QVERIFY(games.until(isGone, givesUp ? 0 : seconds));
     games.sara.sees<DialogMessage>()->press(0);
     QVERIFY(games.until([&] { return games.sara.game.the<Loading>().sceneName() == "Menu"; }, 3));
 }

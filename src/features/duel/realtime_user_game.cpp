@@ -311,8 +311,7 @@ void RealtimeUserGame::close(double wait)
 
 void RealtimeUserGame::askForResult(double wait)
 {
-    if (m_gameFinishSent) return;
-    m_fetching.stop();
+    if (m_gameFinishSent || m_fetching.running()) return; // who gives up again doesn't begin its tries anew
     m_fetching = fetchResult(wait);
 }
 

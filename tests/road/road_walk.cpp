@@ -55,6 +55,10 @@ WALK(aLostRoadLevelIsTriedAgainAndThenFallsBackToTheCheckpoint)
 {
     standOnCourse(walk, "prize_road", 7, 0, Language::Local);
     openCourse(walk, "PrizeRoad");
+    walk.server().situations.damage = [](const QString& name, ServerObjectMap message) { // it stays the level asked for
+        if (name != "PlayTournamentLevel") return message;
+        return message.put("game", message.get<ServerObjectMap>("game").put("tournament_id", -1));
+    };
     walk.tap("playLevel");
     for (const char* wayOn : { "rematch", "home" }) {
         walk.see("opening");

@@ -44,7 +44,8 @@ static ContentGroup mastersOfTheWorld(Game& game)
 void installDiceworld(Game& game)
 {
     game.the<Loading>().addScene("DiceWorld", "Diceworld/DiceWorldScene");
-    game.the<LevelGames>().addKind(GameType::AI, [&game](const auto& map) { return MasterLevel::newFrom(game, map); });
+    game.the<LevelGames>().addKind(
+        GameType::AI, [&game](const auto& mode, const auto& map) { return MasterLevel::newFrom(game, mode, map); });
     game.the<RunningGames>().add(GameCardOrder::DiceMaster, [&game] { return cardsOfTheWorld(game); });
     game.the<MenuBannersController>().addKind("DiceWorld", [&game] { return bannerOfTheWorld(game); });
     game.the<TournamentGames>().addLeaderboard(GameType::AI, [&game](int) { game.the<Loading>().loadScene("DiceWorld"); });

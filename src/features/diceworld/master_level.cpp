@@ -28,15 +28,15 @@ private:
     int m_takenBack = -1;
 };
 
-std::shared_ptr<LevelGame> MasterLevel::newFrom(Game& game, const ServerObjectMap& map)
+std::shared_ptr<LevelGame> MasterLevel::newFrom(Game& game, const LevelMode& mode, const ServerObjectMap& map)
 {
     const auto record = read<UserAIGame>(map);
     const auto level = record ? game.the<Database>().get<DiceWorldSeason>().getDiceWorldLevel(record->level) : std::nullopt;
-    return level ? std::make_shared<MasterLevel>(game, *record, level->gameBoard) : nullptr;
+    return level ? std::make_shared<MasterLevel>(game, mode, *record, level->gameBoard) : nullptr;
 }
 
-MasterLevel::MasterLevel(Game& game, const UserAIGame& record, const GameBoard& board)
-    : LevelGame(game, record, board)
+MasterLevel::MasterLevel(Game& game, const LevelMode& mode, const UserAIGame& record, const GameBoard& board)
+    : LevelGame(game, mode, record, board)
     , m_masterSheet(std::make_shared<MasterSheet>(
           board, prepareScores(record.oppScore).value_or(std::vector<int>()), modifiersOfSide(record, 1)))
 {

@@ -10,8 +10,8 @@ class MasterLevel : public LevelGame {
 public:
     static constexpr char endMatchKey[] = "EndMatch"; ///< a preference: the map is entered from a match
 
-    MasterLevel(Game& game, const UserAIGame& record, const GameBoard& board);
-    static std::shared_ptr<LevelGame> newFrom(Game& game, const ServerObjectMap& map);
+    MasterLevel(Game& game, const LevelMode& mode, const UserAIGame& record, const GameBoard& board);
+    static std::shared_ptr<LevelGame> newFrom(Game& game, const LevelMode& mode, const ServerObjectMap& map);
 
     void init() override;
 

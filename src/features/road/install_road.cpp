@@ -17,8 +17,8 @@ namespace {
 /** A level against a score. */
 class TargetLevel : public LevelGame {
 public:
-    TargetLevel(Game& game, const UserThresholdGame& record, const PrizeRoadLevelData& level)
-        : LevelGame(game, record, level.gameBoard)
+    TargetLevel(Game& game, const LevelMode& mode, const UserThresholdGame& record, const PrizeRoadLevelData& level)
+        : LevelGame(game, mode, record, level.gameBoard)
     {
         const ModifiedSheet nobodys(level.gameBoard, {}, {});
         traits.standIn = { PlayerCard::prizeRoad(game), level.score };
@@ -36,11 +36,11 @@ protected:
 
 }
 
-static std::shared_ptr<LevelGame> targetLevel(Game& game, const ServerObjectMap& map)
+static std::shared_ptr<LevelGame> targetLevel(Game& game, const LevelMode& mode, const ServerObjectMap& map)
 {
     const auto record = read<UserThresholdGame>(map);
     const auto level = record ? game.the<Database>().get<PrizeRoad>().getPrizeRoadItem(record->level) : std::nullopt;
-    return level ? std::make_shared<TargetLevel>(game, *record, *level) : nullptr;
+    return level ? std::make_shared<TargetLevel>(game, mode, *record, *level) : nullptr;
 }
 
 static std::vector<UserGameItem> cardsOfTheRoad(Game& game)
@@ -56,7 +56,8 @@ static std::vector<UserGameItem> cardsOfTheRoad(Game& game)
 void installRoad(Game& game)
 {
     game.the<Loading>().addScene("PrizeRoad", "Road/RoadScene");
-    game.the<LevelGames>().addKind(GameType::Threshold, [&game](const auto& map) { return targetLevel(game, map); });
+    game.the<LevelGames>().addKind(
+        GameType::Threshold, [&game](const auto& mode, const auto& map) { return targetLevel(game, mode, map); });
     game.the<RunningGames>().add(GameCardOrder::TargetScore, [&game] { return cardsOfTheRoad(game); });
     game.the<TournamentGames>().addLeaderboard(
         GameType::Threshold, [&game](int) { game.the<Loading>().loadScene("PrizeRoad"); });

@@ -71,9 +71,9 @@ RuleModifiers LevelGame::modifiersOfSide(const UserThresholdGame& record, int si
     return ruleModifierStringToList(QJsonDocument(list).toJson()).value_or(RuleModifiers());
 }
 
-LevelGame::LevelGame(Game& game, const UserThresholdGame& record, const GameBoard& board)
+LevelGame::LevelGame(Game& game, const LevelMode& mode, const UserThresholdGame& record, const GameBoard& board)
     : BaseUserGame(game)
-    , m_mode(LevelMode::of(game, TournamentType(record.tournamentId)))
+    , m_mode(mode)
     , m_level(record.level)
     , m_sheet(std::make_shared<ModifiedSheet>(
           board, prepareScores(record.score).value_or(std::vector<int>()), modifiersOfSide(record, 0)))

@@ -66,7 +66,7 @@ public:
     void playRound(int ruleIndex, const RuleScore& score) override { play(ruleIndex, score.sent); }
 
 protected:
-    LevelGame(Game& game, const UserThresholdGame& record, const GameBoard& board);
+    LevelGame(Game& game, const LevelMode& mode, const UserThresholdGame& record, const GameBoard& board);
 
     /** Of the two lists in a record's text: 0 is the player's. */
     static RuleModifiers modifiersOfSide(const UserThresholdGame& record, int side);

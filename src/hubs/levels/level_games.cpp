@@ -97,7 +97,7 @@ Routine LevelGames::requestTournamentGame(TournamentType type, bool rematch)
     const auto start = co_await ask(game(), rematch ? rematchTournamentLevel : playTournamentLevel, mode.keys());
     if (start.restarts) co_return;
     const auto kind = m_kinds.find(mode.gameData.gameType);
-    const auto level = start && kind != m_kinds.end() ? kind->second(start->record) : nullptr;
+    const auto level = start && kind != m_kinds.end() ? kind->second(mode, start->record) : nullptr;
     if (!level) {
         the<GameStateManager>().leaveWith(start.refused() ? "no_gem" : "unexpected_error_occured", false, m_backScene);
         co_return;

@@ -10,7 +10,7 @@ class LevelGames : public Component {
 
 public:
     /** Makes a match from the server's record; null when that is broken, or of a level that isn't known. */
-    using Kind = std::function<std::shared_ptr<LevelGame>(const ServerObjectMap& record)>;
+    using Kind = std::function<std::shared_ptr<LevelGame>(const LevelMode& mode, const ServerObjectMap& record)>;
 
     using Component::Component;
 

@@ -233,6 +233,11 @@ void MatchTest::helpHasItsPrice()
     table.turn.onClickPlay();
     QVERIFY(table.passUntil([&] { return table.turn.canRoll(); }));
 
+    auto* gems = table.game.the<UserResourceManager>().gem;
+    gems->changeResource(-3); // a purchase was taken back
+    QVERIFY(table.turn.isAffordable()); // the first rolls cost nothing
+    gems->changeResource(40);
+
     rollThrice();
     QCOMPARE(offer(), std::pair(PlayerController::ExtraRoll, 5));
     const QString dice = table.dice();

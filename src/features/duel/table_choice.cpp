@@ -2,6 +2,7 @@
 
 #include "data/resource_holdings.h"
 #include "link/analytics.h"
+#include "link/command.h"
 #include "tournaments/tournament_games.h"
 
 QVariantMap TableChoice::card() const
@@ -24,7 +25,7 @@ int TableChoice::ticketsDue(Game& game) const
 bool TableChoice::isAffordable(Game& game) const
 {
     const auto& holdings = game.the<UserResourceManager>();
-    return isFree || (holdings.gem->amount() >= table.entrance && holdings.ticket->amount() >= ticketsDue(game));
+    return isFree || Price(holdings.gem, table.entrance).add(holdings.ticket, ticketsDue(game)).isAffordable();
 }
 
 void TableChoice::pay(Game& game) const

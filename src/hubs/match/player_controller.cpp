@@ -11,6 +11,7 @@
 #include "kit/dialog_message.h"
 #include "kit/route_manager.h"
 #include "link/analytics.h"
+#include "link/command.h"
 #include "match_player.h"
 #include "wire/names.h"
 
@@ -172,7 +173,8 @@ int PlayerController::rollPrice() const
 
 bool PlayerController::isAffordable() const
 {
-    return m_awaited != NoRoll || the<UserData>().gem() >= rollPrice(); // what is awaited is paid for
+    return m_awaited != NoRoll // what is awaited is paid for
+        || Price(the<UserResourceManager>().gem, rollPrice()).isAffordable(); // a free roll is, too, when gems are owed
 }
 
 bool PlayerController::canRoll() const

@@ -78,6 +78,7 @@ private:
     QStringList done;
     QHash<QString, int> tapped; ///< how often
     QStringList commands; ///< whose replies have come by
+    QObject ear; ///< the game outlives this player
     int step = 0;
     int troubleUntil = 0;
     const Messages messages;
@@ -249,7 +250,7 @@ void RoughPlayer::listen()
             if (!command.isEmpty() && !commands.contains(command)) commands << command;
     };
     using Server = RealtimeServerManager;
-    QObject::connect(&walk.the<Server>(), &Server::extensionResponse, &walk.game(), hear);
+    QObject::connect(&walk.the<Server>(), &Server::extensionResponse, &ear, hear);
 }
 
 void RoughPlayer::makeTrouble()

@@ -427,18 +427,25 @@ void DuelTest::aRollCountsForTheTurnInWhichItArrives()
 void DuelTest::aForgottenDuelCanBeLeft_data()
 {
     QTest::addColumn<bool>("givesUp");
+    QTest::addColumn<bool>("isRefused");
     QTest::addColumn<int>("seconds");
-    QTest::newRow("by giving up") << true << 10;
-    QTest::newRow("when nothing has been heard for some turns") << false << 160;
+    QTest::newRow("by giving up") << true << true << 10;
+    QTest::newRow("by giving up, which no server has to refuse") << true << false << 10;
+    QTest::newRow("when nothing has been heard for some turns") << false << false << 160;
 }
 
 void DuelTest::aForgottenDuelCanBeLeft()
 {
     QFETCH(bool, givesUp);
+    QFETCH(bool, isRefused);
     QFETCH(int, seconds);
     TwoGames games;
     QVERIFY(games.begin(0));
     games.recordOf(games.sara).forget<DuelSeat>();
+    games.server->situations.damage = [&](const QString& command, ServerObjectMap reply) {
+        if (command == "GiveUp" && !isRefused) reply.remove("reject");
+        return reply;
+    };
     games.sara.turn().onClickRoll();
     games.wait(10);
     QVERIFY(!games.sara.sees<DialogMessage>() && games.sara.mayRoll()); // only that move was refused

@@ -62,7 +62,7 @@ void RealtimeUserGame::subscribe()
     connect(&m_handler, &Handler::nextRoundDataReceive, this, &RealtimeUserGame::nextRoundDataReceive);
     connect(&m_handler, &Handler::playRoundReceive, this, &RealtimeUserGame::roundPlayReceive);
     connect(&m_handler, &Handler::rivalRoundPlayedReceive, this, &RealtimeUserGame::rivalRoundPlayedReceive);
-    connect(&m_handler, &Handler::rivalGaveUp, this, &RealtimeUserGame::isGivenUp);
+    connect(&m_handler, &Handler::rivalGaveUp, this, [this] { close(); });
     connect(&m_clock, &TurnClock::timeUp, this, &RealtimeUserGame::timeUp);
     connect(&m_clock, &TurnClock::began, this, [this] {
         if (m_clock.isPlayerTurn())
@@ -293,22 +293,16 @@ Routine RealtimeUserGame::askToGiveUp()
         game(), { .message = "sure_exit_ingame", .buttons = { "yes", "no" }, .title = "sure", .destructive = 0 });
     if (co_await question->answer() != 0 || m_gameFinishSent) co_return;
     the<Analytics>().desingEvent("HotDuel:Buttons:inGame:Resign");
-    const Answer<> answer = co_await m_handler.giveUp();
-    if (answer) co_return isGivenUp();
-    answer.lost() ? askForResult() : close(); // also when the server doesn't know this duel
-}
-
-void RealtimeUserGame::isGivenUp()
-{
-    if (m_gameFinishSent) return;
-    m_fetching.stop(); // the result is there now
-    close();
+    if ((co_await m_handler.giveUp()).lost())
+        askForResult();
+    else
+        close(); // also when the server doesn't know this duel
 }
 
 void RealtimeUserGame::close(double wait)
 {
     if (m_gameFinishSent) return;
-    m_closed = true;
+    if (!std::exchange(m_closed, true)) m_fetching.stop(); // what was asked during a turn was asked too early
     m_clock.stop();
     if (the<Match>().turn()->rollOffer() != PlayerController::NoRoll) emit playerOverruled();
     emit closed();

@@ -47,7 +47,6 @@ private:
 
     bool isLastRound() const;
     Routine askToGiveUp();
-    void isGivenUp();
     void close(double wait = 0);
     void askForResult(double wait = 0);
     Routine fetchResult(double wait);

@@ -164,6 +164,7 @@ private slots:
     void helpIsPaidOnceAndNeverWaitedFor();
     void aRefusedMoveIsTakenBack_data();
     void aRefusedMoveIsTakenBack();
+    void aPlayThatComesAfterTheEndIsTakenBack();
     void aRefusalKeepsTheNextRollThatCameMeanwhile();
     void aRollThatIsRefusedTooLateHasUsedUpNothing();
     void aRollThatNobodyAnswersCostsOneTurnAtMost();
@@ -368,6 +369,20 @@ void DuelTest::aRefusedMoveIsTakenBack()
     QCOMPARE(sara.match().showing<RealtimeUserGame>()->currentRound.diceString(), dice);
     sara.act();
     QVERIFY(games.until([&] { return games.kept().side(sara.id()).scores == sara.match().me()->sheet().stored(); }, 1));
+}
+
+void DuelTest::aPlayThatComesAfterTheEndIsTakenBack()
+{
+    TwoGames games;
+    QVERIFY(games.begin(0) && games.saraRolls());
+    games.me.plays = false;
+    games.server->situations.latency = 300;
+    games.me.match().back();
+    games.me.sees<DialogMessage>()->press(0);
+    games.wait(0.1);
+    games.sara.act(); // she hasn't heard yet that her rival gives up
+    QVERIFY(games.until([&] { return games.sara.sees<HotDuelEndPage>(); }, 10));
+    QCOMPARE(games.sara.turnsTaken(), 2);
 }
 
 void DuelTest::aRefusalKeepsTheNextRollThatCameMeanwhile()

@@ -156,13 +156,14 @@ Routine RealtimeUserGame::takeBackIfRefused(Reply reply, RoundData before)
         m_roundData.nextRoll = before.nextRoll;
         emit nextRollChanged();
     }
-    if (answer || answer.restarts || m_closed) co_return;
+    if (answer || answer.restarts) co_return;
     askForResult();
     if (!answer.refused() || turn != m_turns) co_return;
-    the<Toast>().show("move_refused");
     if (std::exchange(m_playIsOpen, false)) *m_player = m_confirmed;
-    setRound(before);
     showPlayer();
+    if (m_closed) co_return;
+    the<Toast>().show("move_refused");
+    setRound(before);
     m_clock.resume();
 }
 

@@ -121,6 +121,26 @@ private slots:
         QVERIFY(podium[0].toMap()["userId"].toInt() > 0);
     }
 
+    void whoSharesARankDoesntClearThePodium()
+    {
+        Contestant player;
+        const int id = player.idOf("pirate_cove");
+        player.skipHours(4.5);
+        player.server->situations.damage = [](const QString& command, ServerObjectMap message) {
+            if (command != "TOUR_GetLeaderboard") return message;
+            auto standings = message.get<ServerObjectMap>("leaderboard_data");
+            ServerObjectArray ranks;
+            for (ServerObjectMap& row : standings.get<ServerObjectArray>("ranks").maps())
+                ranks.add(row.get<qint32>("rank") == 2 ? row.put("rank", 1) : row);
+            return message.put("leaderboard_data", standings.put("ranks", ranks));
+        };
+        player.games.openTournamentLeaderBoard(id);
+        QVERIFY(player.offers(BaseLeaderboard::Over));
+        const QVariantList podium = player.screen()->property("podium").toList();
+        QCOMPARE(podium.size(), 2); // this list names one player for each rank
+        QCOMPARE(podium[1].toMap()["rank"].toInt(), 3);
+    }
+
     void aLockedTournamentOpensItsResults()
     {
         Contestant player;

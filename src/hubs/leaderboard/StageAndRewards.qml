@@ -3,11 +3,11 @@ import Brisundal.Kit
 import Brisundal.Leaderboard
 import Brisundal.Rewards
 
-/** The podium: the prizes of the first three ranks, and on each step who has won them. A prize by post bears its name. */
+/** The podium: the prizes of the first three, and on each step who has won them. A prize by post bears its name. */
 Item {
     id: podium
 
-    property var stages: [] ///< from the first rank on, like the records of a LeaderboardItem; the user 0 is nobody
+    property var stages: [] ///< by rank, like the records of a LeaderboardItem; the user 0 is nobody
 
     signal clicked(int userId)
 
@@ -18,6 +18,7 @@ Item {
             id: stage
             required property var modelData
             required property int index
+            readonly property int rank: modelData.rank
             readonly property var prizes: modelData.prizes
             readonly property int columns: prizes.length > 1 ? 2 : 1
             readonly property int rows: Math.ceil(prizes.length / columns)
@@ -27,7 +28,7 @@ Item {
             height: 430 - 36 * index
 
             Rays { visible: stage.index === 0 && winner.visible; size: 420; anchors.centerIn: winner; z: -1 }
-            Plate { anchors.fill: parent; ground: MedalGrounds.places[stage.index]; radius: 32 }
+            Plate { anchors.fill: parent; ground: MedalGrounds.places[stage.rank - 1]; radius: 32 }
             Tappable {
                 id: winner
                 objectName: "winner" + (stage.index + 1)
@@ -38,7 +39,7 @@ Item {
                 onClicked: podium.clicked(stage.modelData.userId)
                 UserProfileItem { card: stage.modelData.card; size: 170; named: false }
             }
-            Picture { name: "medal_" + (stage.index + 1); size: 104; anchors { left: parent.left; leftMargin: -8 } y: -56 }
+            Picture { name: "medal_" + stage.rank; size: 104; anchors { left: parent.left; leftMargin: -8 } y: -56 }
             GameText {
                 visible: winner.visible
                 x: 16

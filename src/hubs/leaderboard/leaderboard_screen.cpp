@@ -89,6 +89,7 @@ static QVariant leaderboardItemOf(Game& game, const LeaderboardProfileData& row,
     const PlayerCard card = row.id ? PlayerCard::of(game, row) : PlayerCard::anonymous();
     return QVariantMap {
         { "userId", row.id },
+        { "rank", row.rank },
         { "card", QVariant::fromValue(card) },
         { "mine", card.me },
         { "score", row.id ? game.the<LocalizationManager>().number(row.score) : "???" },
@@ -107,12 +108,13 @@ static std::vector<LeaderboardProfileData> vacantPrizeRanks(const LeaderboardRew
     return rows;
 }
 
+/** Some may share a rank, and then the next one is left out. */
 static QVariantList podiumOf(
     Game& game, const std::vector<LeaderboardProfileData>& rows, const LeaderboardRewardManager& prizes)
 {
     QVariantList stages;
     for (const LeaderboardProfileData& row : rows)
-        if (stages.size() < 3 && row.rank == stages.size() + 1) stages << leaderboardItemOf(game, row, prizes);
+        if (stages.size() < 3 && row.rank >= 1 && row.rank <= 3) stages << leaderboardItemOf(game, row, prizes);
     return stages;
 }
 

@@ -131,6 +131,23 @@ WALK(theScreenGoesOnWithTheNextRound)
 LEAST_REPLIES(theScreenGoesOnWithTheNextRound, { "UserData", { "active_booster_id", "boosters" } },
     { "NORMAL_GetLeaderboard", { "lb_active_booster_id" } });
 
+WALK(aLeagueWithoutARankingIsClosed)
+{
+    walk.server().situations.damage = [](const QString&, ServerObjectMap message) {
+        ServerObjectArray listed;
+        for (ServerObjectMap& tournament : message.record().get<ServerObjectArray>("new_tournaments").maps()) {
+            tournament.remove("leaderboard");
+            listed.add(tournament);
+        }
+        return message.has("new_tournaments") ? message.put("new_tournaments", listed) : message;
+    };
+    walk.start();
+    walk.tap("league");
+    walk.see("no_tournament");
+    walk.picture("closed");
+    walk.see("tournament_finished");
+}
+
 WALK(aNewListOfTournamentsLeavesTheRankingWhereItWasScrolled)
 {
     walk.start();

@@ -64,7 +64,7 @@ Item {
         }
         EntranceButton {
             objectName: "enter"
-            visible: view.dialog.phase === LeaderboardScreen.Running && !view.dialog.lock && !view.dialog.waiting
+            visible: view.dialog.offer === OnlineLeaderboard.Play
             anchors.right: parent.right
             width: parent.width - (boosters.visible ? boosters.width + Theme.gap : 0)
             height: parent.height
@@ -72,23 +72,23 @@ Item {
             onClicked: view.dialog.newOnlineGame()
         }
         BarNote {
-            visible: view.dialog.phase === LeaderboardScreen.PreStart
+            visible: view.dialog.offer === OnlineLeaderboard.NotYetStarted
             picture: "calendar"
             text: Texts.of("tournament_not_started")
         }
         BarNote {
-            visible: view.dialog.phase === LeaderboardScreen.Running && view.dialog.lock
+            visible: view.dialog.offer === OnlineLeaderboard.LevelNeeded
             picture: "experience"
             text: Texts.of("league_play_to_join")
         }
         BarNote {
-            visible: view.dialog.phase === LeaderboardScreen.Finished && !view.dialog.prizeWaits && !view.dialog.waiting
+            visible: view.dialog.offer === OnlineLeaderboard.Over
             picture: "trophy"
             text: Texts.of("tournament_finished")
         }
         GameButton {
             objectName: "get rewards"
-            visible: view.dialog.phase === LeaderboardScreen.Finished && view.dialog.prizeWaits && !view.dialog.waiting
+            visible: view.dialog.offer === OnlineLeaderboard.Prize
             anchors.horizontalCenter: parent.horizontalCenter
             width: 720
             height: parent.height

@@ -14,7 +14,8 @@ LeagueView {
     dialog: SampleScreen {
         title: "Premier League"
         phase: sample.variant === "coming" ? LeaderboardScreen.PreStart : ["won", "finished"].includes(sample.variant) ? LeaderboardScreen.Finished : LeaderboardScreen.Running
-        property bool prizeWaits: sample.variant === "won"
+        property int offer: ({ locked: OnlineLeaderboard.LevelNeeded, coming: OnlineLeaderboard.NotYetStarted,
+            won: OnlineLeaderboard.Prize, finished: OnlineLeaderboard.Over })[sample.variant] ?? OnlineLeaderboard.Play
         property string lock: sample.variant === "locked" ? Texts.of("ranking_info") + "\n" + Texts.of("required_level", 3) : ""
         property var days: [1, 2, 2, 3, 3, 4, 5].map((multiplier) => sample.booster(multiplier))
         property int today: 3

@@ -80,13 +80,27 @@ Routine OnlineLeaderboard::onShowLeaderboard()
     fill(std::move(reply.record.data.ranks), LeaderboardType::OnlineLeaderbaord, true);
 }
 
+bool OnlineLeaderboard::hasRanking() const
+{
+    return controller() && controller()->hasLeaderboard();
+}
+
 QString OnlineLeaderboard::lock() const
 {
     const auto& texts = the<LocalizationManager>();
-    const TournamentController* league = controller();
-    if (!league || !league->hasLeaderboard()) return texts.of("no_tournament");
-    if (league->userLevelReached()) return {};
-    return texts.of("ranking_info") + '\n' + texts.of("required_level", { league->data().minLevel });
+    if (!hasRanking()) return texts.of("no_tournament");
+    if (controller()->userLevelReached()) return {};
+    return texts.of("ranking_info") + '\n' + texts.of("required_level", { controller()->data().minLevel });
+}
+
+OnlineLeaderboard::Offer OnlineLeaderboard::offer() const
+{
+    if (phase() == PreStart) return NotYetStarted;
+    if (phase() == Running && !hasRanking()) return Over;
+    if (phase() == Running && !controller()->userLevelReached()) return LevelNeeded;
+    if (isWaiting()) return Nothing;
+    if (phase() == Running) return Play;
+    return prizeWaits() ? Prize : Over;
 }
 
 // ---- boosters

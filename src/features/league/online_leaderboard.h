@@ -8,6 +8,7 @@ class OnlineLeaderboard : public LeaderboardScreen {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("a dialog")
+    Q_PROPERTY(Offer offer READ offer NOTIFY changed)
     Q_PROPERTY(QString lock READ lock NOTIFY changed) ///< why the player can't take part; empty when they can
     Q_PROPERTY(QVariantList days MEMBER m_days NOTIFY changed) ///< of BoosterCard: the free one of each day
     Q_PROPERTY(int today MEMBER m_today NOTIFY changed)
@@ -16,10 +17,15 @@ class OnlineLeaderboard : public LeaderboardScreen {
     Q_PROPERTY(bool choosing MEMBER m_choosing NOTIFY choosingChanged) ///< the cards show
 
 public:
+    /** What stands below the list. */
+    enum Offer { Nothing, NotYetStarted, LevelNeeded, Play, Prize, Over };
+    Q_ENUM(Offer)
+
     OnlineLeaderboard();
 
     static void showLeaderBoard(Game& game);
 
+    Offer offer() const;
     QString lock() const;
     QVariantList cards() const;
 
@@ -39,6 +45,7 @@ protected:
     Routine onShowLeaderboard() override;
 
 private:
+    bool hasRanking() const;
     void initBooster();
 
     QVariantList m_days;

@@ -26,7 +26,6 @@ class LeaderboardScreen : public BaseDialog {
     Q_PROPERTY(bool hasRangeReward MEMBER m_hasRangeReward NOTIFY changed)
     Q_PROPERTY(bool paysCoins MEMBER m_paysCoins NOTIFY changed) ///< the studio's
     Q_PROPERTY(Entrance entrance READ entrance NOTIFY changed)
-    Q_PROPERTY(bool prizeWaits READ prizeWaits NOTIFY changed) ///< the player's, until it is collected here or elsewhere
     Q_PROPERTY(QVariantList podium MEMBER m_podium NOTIFY changed) ///< see StageAndRewards.qml; only when it is over
     Q_PROPERTY(RankingList* list READ list CONSTANT)
     Q_PROPERTY(bool fake READ isFake CONSTANT) ///< of the simulated tournament: its prize is the only way on
@@ -42,7 +41,7 @@ public:
     Phase phase() const { return m_phase; }
     bool isWaiting() const { return m_waiting; }
     const Entrance& entrance() const { return m_entrance; }
-    bool prizeWaits() const;
+    bool prizeWaits() const; ///< the player's, until it is collected here or elsewhere
     RankingList* list() const { return m_list; }
     bool isFake() const { return tournamentId == TournamentsManager::fakeTournamentId; }
 

@@ -165,6 +165,7 @@ private slots:
     void aRefusedMoveIsTakenBack_data();
     void aRefusedMoveIsTakenBack();
     void aPlayThatComesAfterTheEndIsTakenBack();
+    void aResultThatIsToldOnceIsHeard();
     void aRefusalKeepsTheNextRollThatCameMeanwhile();
     void aRollThatIsRefusedTooLateHasUsedUpNothing();
     void aRollThatNobodyAnswersCostsOneTurnAtMost();
@@ -383,6 +384,26 @@ void DuelTest::aPlayThatComesAfterTheEndIsTakenBack()
     games.sara.act(); // she hasn't heard yet that her rival gives up
     QVERIFY(games.until([&] { return games.sara.sees<HotDuelEndPage>(); }, 10));
     QCOMPARE(games.sara.turnsTaken(), 2);
+}
+
+void DuelTest::aResultThatIsToldOnceIsHeard()
+{
+    TwoGames games;
+    QVERIFY(games.begin(0));
+    games.me.plays = false;
+    games.server->situations.latency = 300;
+    games.server->situations.refused << "Roll";
+    games.server->situations.damage = [told = false](const QString& command, ServerObjectMap reply) mutable {
+        const bool isResult = command == "GameFinished" && reply.get<QString>("playerState") == "finished";
+        return isResult && std::exchange(told, true) ? ServerObjectMap().put("CMD", command).put("reject", "told") : reply;
+    };
+    games.sara.turn().onClickRoll(); // when that is refused, she asks whether the duel is over
+    games.wait(0.05);
+    games.me.match().back();
+    games.me.sees<DialogMessage>()->press(0); // and so it is, by the time that her question arrives
+    QVERIFY(games.until([&] { return games.sara.sees<HotDuelEndPage>(); }, 10));
+    games.wait(10);
+    QVERIFY(!games.sara.sees<DialogMessage>());
 }
 
 void DuelTest::aRefusalKeepsTheNextRollThatCameMeanwhile()

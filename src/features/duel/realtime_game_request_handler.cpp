@@ -116,10 +116,11 @@ RealtimeGameRequestHandler::Reply RealtimeGameRequestHandler::giveUp()
 
 Outcome<Answer<RealtimeGameResult>> RealtimeGameRequestHandler::isGameFinished()
 {
-    const auto log = [](Game&, const RealtimeGameResult& result, const ServerObjectMap&) {
+    const auto tell = [](Game& game, const RealtimeGameResult& result, const ServerObjectMap&) {
         qCInfo(duelLog) << "show ad on realtime game result:" << result.showAd;
+        emit game.the<RealtimeGameRequestHandler>().gameFinishedReceive(result);
     };
-    return ask(game(), Command<RealtimeGameResult> { duelTerms("GameFinished"), log });
+    return ask(game(), Command<RealtimeGameResult> { duelTerms("GameFinished"), tell });
 }
 
 void RealtimeGameRequestHandler::sendMessage(int messageId)

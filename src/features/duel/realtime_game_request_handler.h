@@ -31,6 +31,8 @@ signals:
     void playRoundReceive(const RealtimePlayRoundResponse& turn, bool needFix);
     void rivalRoundPlayedReceive(const RealtimePlayRoundResponse& turn);
     void rivalGaveUp();
+    /** A signal, as the result may come to a question that nobody waits for any more. */
+    void gameFinishedReceive(const RealtimeGameResult& result);
     void newMessageReceive(int messageId);
     void newStickerMessageReceive(int stickerId, int stickerIdx);
 

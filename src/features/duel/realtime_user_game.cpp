@@ -62,6 +62,7 @@ void RealtimeUserGame::subscribe()
     connect(&m_handler, &Handler::nextRoundDataReceive, this, &RealtimeUserGame::nextRoundDataReceive);
     connect(&m_handler, &Handler::playRoundReceive, this, &RealtimeUserGame::roundPlayReceive);
     connect(&m_handler, &Handler::rivalRoundPlayedReceive, this, &RealtimeUserGame::rivalRoundPlayedReceive);
+    connect(&m_handler, &Handler::gameFinishedReceive, this, &RealtimeUserGame::gameFinishReceive);
     connect(&m_handler, &Handler::rivalGaveUp, this, [this] { close(); });
     connect(&m_clock, &TurnClock::timeUp, this, &RealtimeUserGame::timeUp);
     connect(&m_clock, &TurnClock::began, this, [this] {
@@ -321,7 +322,6 @@ Routine RealtimeUserGame::fetchResult(double wait)
     if (wait > 0) co_await seconds(wait);
     for (int tries = 0; tries < duelResultTries; ++tries) {
         const auto answer = co_await m_handler.isGameFinished();
-        if (answer) co_return gameFinishReceive(*answer);
         if (answer.restarts || !m_closed) co_return; // no refusal ends a duel whose turns go on
         co_await seconds(duelRetryDelay);
     }
@@ -336,6 +336,7 @@ Routine RealtimeUserGame::fetchResult(double wait)
 void RealtimeUserGame::gameFinishReceive(const RealtimeGameResult& result)
 {
     m_closed = m_gameFinishSent = true;
+    m_fetching.stop();
     m_handler.disconnect(this);
     m_clock.stop();
     emit ended(duelResultDelay, [this, result] { handleGameResultDisplay(result); });

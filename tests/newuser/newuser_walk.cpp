@@ -54,6 +54,17 @@ static void reachTheLeaderboard(Walk& walk)
     walk.see("get rewards");
 }
 
+WALK(aFirstGameThatTakesNoRollsCanBeLeft)
+{
+    startAsNewUser(walk);
+    walk.server().situations.refused << "RollDice";
+    walk.tap("roll");
+    walk.tap("ok");
+    walk.tap("back");
+    walk.tap("get rewards");
+    walk.see("menu");
+}
+
 static int coins(Walk& walk)
 {
     return walk.record().amount("velmoraCoin");

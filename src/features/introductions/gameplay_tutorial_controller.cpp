@@ -31,15 +31,9 @@ GameplayTutorialController::GameplayTutorialController(Game& game)
         m_begun = m_rulesHinted = false;
     });
     connect(&match, &Match::gameChanged, this, &GameplayTutorialController::matchChanged);
-    connect(&match, &Match::gameChanged, this, [this, &match] {
+    connect(&match, &Match::gameChanged, this, [this] {
         m_staying.stop();
         m_staying = stayInMatch();
-        // Who was away for days may sit at a game that the server has ended: no roll is taken there any more.
-        if (const auto* game = match.showing<BaseUserGame>())
-            connect(game, &BaseUserGame::roundRefused, this, [this] {
-                m_staying.stop();
-                the<Match>().setBackLocked(false);
-            });
     });
     connect(&match, &Match::stateChanged, this, [this, &match] {
         const bool plays = match.state() == Match::MyTurn || match.state() == Match::OpponentTurn;

@@ -17,6 +17,7 @@ Match::Match(Game& game)
     , m_turn(new PlayerController(game, *m_me, *m_board, this))
     , m_lastMove(new OpponentController(game, *m_opponent, *m_board, this))
 {
+    connect(this, &Match::gameChanged, this, &Match::wayOutChanged);
     connect(m_lastMove, &OpponentController::stageChanged, this, &Match::markTurn);
     connect(&the<Loading>(), &Loading::sceneChanged, this, [this] {
         if (the<Loading>().scene().isEmpty()) leave();
@@ -75,6 +76,7 @@ Routine Match::open(std::shared_ptr<BaseUserGame> game)
 void Match::init(std::shared_ptr<BaseUserGame> game)
 {
     m_next.stop();
+    m_stuck = false;
     m_game = std::move(game);
     m_board->init(m_game->playerSheet->board());
     m_board->setBattlePassRules(m_game->currencyRuleIndexes);
@@ -90,6 +92,10 @@ void Match::init(std::shared_ptr<BaseUserGame> game)
         [this](bool isPlayers) { announceTurn(isPlayers ? MyTurn : OpponentTurn); });
     connect(kind, &BaseUserGame::opponentMoved, m_lastMove, &OpponentController::play);
     connect(kind, &BaseUserGame::opponentChanged, this, [this, kind] { m_lastMove->change(*kind); });
+    connect(kind, &BaseUserGame::roundRefused, this, [this](bool notEnoughGem) {
+        m_stuck = !notEnoughGem;
+        emit wayOutChanged();
+    });
     connect(kind, &BaseUserGame::playerOverruled, this, [this] {
         m_turn->rest();
         showPlayer();
@@ -129,17 +135,18 @@ bool Match::canQuit() const
 bool Match::canLeave() const
 {
     // Whoever waits for another player's move can't just play on to the end
-    return canQuit() && (traits().tournament == TournamentType::None || !the<TutorialController>().hideBackButtonInGameplay);
+    const bool playsOn = traits().tournament != TournamentType::None && the<TutorialController>().hideBackButtonInGameplay;
+    return m_stuck || (canQuit() && !playsOn);
 }
 
 void Match::setBackLocked(bool locked)
 {
-    if (std::exchange(m_backLocked, locked) != locked) emit backLockedChanged();
+    if (std::exchange(m_backLocked, locked) != locked) emit wayOutChanged();
 }
 
 void Match::back()
 {
-    if (!canLeave() || m_backLocked) return;
+    if (!canLeave() || backLocked()) return;
     if (m_state == Finished && m_next.running()) return; // the result is about to show
     if (m_game && m_game->holdsBack()) return;
     the<Loading>().loadScene(traits().backScene);

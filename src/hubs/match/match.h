@@ -32,8 +32,8 @@ class Match : public Component {
     Q_PROPERTY(bool teaches READ teaches NOTIFY gameChanged)
     Q_PROPERTY(bool quits READ quits NOTIFY gameChanged)
     Q_PROPERTY(BoosterCard booster READ booster NOTIFY gameChanged)
-    Q_PROPERTY(bool canLeave READ canLeave NOTIFY gameChanged)
-    Q_PROPERTY(bool backLocked MEMBER m_backLocked NOTIFY backLockedChanged) ///< the way out is in sight, but closed
+    Q_PROPERTY(bool canLeave READ canLeave NOTIFY wayOutChanged)
+    Q_PROPERTY(bool backLocked READ backLocked NOTIFY wayOutChanged) ///< the way out is in sight, but closed
     Q_PROPERTY(bool canQuit READ canQuit NOTIFY gameChanged)
 
 public:
@@ -70,9 +70,11 @@ public:
     /** The match on the screen, if it is of that kind. */
     template <class Kind> Kind* showing() const { return qobject_cast<Kind*>(m_game.get()); }
 
-    // The onboarding keeps a new user in the first matches
+    // The onboarding keeps a new user in the first matches. Where no roll is taken any more, nothing does: who was away
+    // for days may sit at a match that the server has ended.
 
     void setBackLocked(bool locked);
+    bool backLocked() const { return m_backLocked && !m_stuck; }
     bool canLeave() const;
     bool canQuit() const; ///< give up
     /** The back button and the back key. The match waits on the server as it is. */
@@ -83,7 +85,7 @@ public:
 signals:
     void stateChanged();
     void gameChanged();
-    void backLockedChanged();
+    void wayOutChanged();
 
 private:
     void leave();
@@ -106,6 +108,7 @@ private:
     State m_state = Preparing;
     bool m_pausing = false;
     bool m_backLocked = false;
+    bool m_stuck = false;
     std::shared_ptr<BaseUserGame> m_game; ///< null while there is no match
     Routine m_opening, m_next;
 };

@@ -24,7 +24,7 @@ DialogFrame {
             size: 420
             y: -40
             anchors.horizontalCenter: parent.horizontalCenter
-            CountBadge { count: view.count > 1 ? view.count : 0; scale: 1.4; x: 350; y: 80 }
+            CountBadge { count: view.count > 1 ? view.count : 0; scale: 1.4; y: 80; anchors { left: parent.left; leftMargin: 350 } }
         }
         GameText {
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: -16 }

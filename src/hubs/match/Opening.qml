@@ -47,7 +47,7 @@ Item {
             anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: side.player.searching || side.player.diceCover < 0 ? 0 : -side.from * 200 }
             y: side.height * (side.from === 1 && !side.player.searching ? 0.05 : 0.16)
             AvatarBoosterEffect { booster: side.booster; anchors.bottomMargin: portrait.height - portrait.size }
-            BoosterBadge { multiplier: side.booster?.multiplier ?? -1; size: 170; x: -90; y: portrait.size - 150 }
+            BoosterBadge { multiplier: side.booster?.multiplier ?? -1; size: 170; y: portrait.size - 150; anchors { left: parent.left; leftMargin: -90 } }
         }
         DiceCover3D {
             visible: !side.player.searching && cover >= 0

@@ -26,6 +26,6 @@ Tappable {
             minimumPixelSize: 22
             lineHeight: 0.8
         }
-        Picture { visible: item.equipped; name: "check"; size: 72; x: parent.width - 56; y: -14 }
+        Picture { visible: item.equipped; name: "check"; size: 72; y: -14; anchors { right: parent.right; rightMargin: -16 } }
     }
 }

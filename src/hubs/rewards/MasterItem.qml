@@ -30,7 +30,8 @@ Tappable {
         Loader {
             active: item.albumId > 0
             opacity: item.unlocked ? 1 : 0.5
-            sourceComponent: RemotePicture { x: -6; y: -6; width: 76; height: 76; kind: AssetLoader.AlbumMiniLogo; number: item.albumId }
+            anchors { left: parent.left; top: parent.top; margins: -6 }
+            sourceComponent: RemotePicture { width: 76; height: 76; kind: AssetLoader.AlbumMiniLogo; number: item.albumId }
         }
         GameText {
             anchors { fill: parent; topMargin: face.height }

@@ -64,7 +64,7 @@ Item {
     CountBadge {
         count: cell.card.copies > 1 ? cell.card.copies : 0
         scale: cell.size / 200
-        x: cell.size - width * 0.8
+        anchors { left: parent.left; leftMargin: cell.size - width * 0.8 }
         y: cell.size * 0.02
     }
     GameText {

@@ -56,8 +56,7 @@ Tappable {
                 id: picture
                 name: button.picture
                 size: Math.min(130, content.height - 24)
-                x: 28
-                anchors.verticalCenter: parent.verticalCenter
+                anchors { left: parent.left; leftMargin: 28; verticalCenter: parent.verticalCenter }
             }
             Column {
                 anchors { left: picture.right; leftMargin: 14; right: parent.right; rightMargin: 28; verticalCenter: parent.verticalCenter; verticalCenterOffset: button.covered / 2 }

@@ -3,7 +3,7 @@ import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Match
 
-/** To roll and to play. Only what is possible in a turn is there: at first just the roll, at last just the play. */
+/** To roll and to play, at the same places in every language. Only what is possible in a turn is there: at first just the roll, at last just the play. */
 Item {
     id: buttons
 
@@ -16,9 +16,6 @@ Item {
     readonly property point playPlace: Qt.point(x + playButton.x + playButton.width / 2, y + 24)
 
     component Slide: NumberAnimation { duration: 250; easing.type: Easing.OutBack }
-
-    LayoutMirroring.enabled: false
-    LayoutMirroring.childrenInherit: true
 
     Row {
         visible: buttons.notice

@@ -146,7 +146,8 @@ Item {
         function place(index: real): point {
             const line = index < columns ? 0 : 1
             const inLine = Math.min(columns, count - line * columns)
-            return Qt.point(cellsWidth / 2 + (index - line * columns - (inLine - 1) / 2) * cellWidth, 15 + (line + 0.5) * cellHeight)
+            const along = cellsWidth / 2 + (index - line * columns - (inLine - 1) / 2) * cellWidth
+            return Qt.point(LayoutMirroring.enabled ? width - along : along, 15 + (line + 0.5) * cellHeight)
         }
 
         ground: Theme.bar
@@ -187,7 +188,7 @@ Item {
             id: extras
             place: "Result/Extras"
             given: ({ result: view.dialog })
-            x: parent.width - width - 30
+            anchors { right: parent.right; rightMargin: 30 }
             y: (parent.height - Theme.depth - height) / 2
         }
         Repeater {
@@ -212,7 +213,7 @@ Item {
         }
         GameText { // no reward, but kind words
             visible: parent.count === 0
-            x: 50
+            anchors { left: parent.left; leftMargin: 50 }
             y: 50
             width: earned.cellsWidth - 100
             height: parent.height - 100

@@ -21,6 +21,7 @@ Column {
     GameText {
         width: 840
         text: Texts.of("page_not_loaded")
+        fontSizeMode: Text.FixedSize
     }
     GameButton {
         objectName: "retry"

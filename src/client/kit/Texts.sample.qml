@@ -10,7 +10,7 @@ Column {
     Repeater {
         model: [
             Texts.number(1234567890),
-            Texts.gain(1250), Texts.outOf(1, 3), Texts.digits("50%"),
+            Texts.gain(1250), Texts.outOf(1, 3), Texts.of("percent", 50),
             Texts.timer(43509), Texts.timer(125), Texts.timer(7), Texts.timer(3 * 86400),
             Texts.duration(7200), Texts.duration(59),
             Texts.of("required_level", 12), Texts.of("ls_loading_with_counter", 12, 256),

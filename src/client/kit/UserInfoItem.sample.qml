@@ -5,7 +5,7 @@ import Brisundal.Kit
 Item {
     id: sample
 
-    function player(name) { return { name, level: "7", layers: ["avatar/complete_2"], picture: "", clanLogo: -1, premium: false, me: false } }
+    function player(name) { return { name, level: Texts.number(7), layers: ["avatar/complete_2"], picture: "", clanLogo: -1, premium: false, me: false } }
 
     Column {
         anchors.centerIn: parent

@@ -1,4 +1,5 @@
 import QtQuick
+import Brisundal.Data
 
 /** Stands in for a ChatRoom in samples, with what is hardest to show. */
 QtObject {
@@ -19,11 +20,11 @@ QtObject {
     ].slice(crowded ? 0 : 1).reverse()
 
     function card(name) {
-        return { name, level: "12", picture: "", clanLogo: -1, premium: name.length === 4, me: false,
+        return { name, level: Texts.number(12), picture: "", clanLogo: -1, premium: name.length === 4, me: false,
             layers: ["avatar/face_" + name.length % 5, "avatar/eye_5", "avatar/mouth_0", "avatar/hair_" + name.length % 9] }
     }
     function said(name, text, opensRun = true) {
-        return { id: 0, kind: "text", text, own: !name, opensRun, age: "5 min", mark: crowded && !name ? "delivered" : "none",
+        return { id: 0, kind: "text", text, own: !name, opensRun, age: Texts.duration(300), mark: crowded && !name ? "delivered" : "none",
             card: crowded && name ? card(name) : undefined }
     }
 }

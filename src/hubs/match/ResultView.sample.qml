@@ -1,4 +1,5 @@
 import QtQuick
+import Brisundal.Data
 import Brisundal.Match
 
 ResultView {
@@ -9,7 +10,7 @@ ResultView {
     readonly property bool extreme: ["long", "chest", "heap"].includes(variant)
 
     function player(name, parts, more = {}) {
-        return Object.assign({ name, level: "7", layers: parts.split(" ").map((part) => "avatar/" + part), picture: "", clanLogo: -1, premium: false, me: false }, more)
+        return Object.assign({ name, level: Texts.number(7), layers: parts.split(" ").map((part) => "avatar/" + part), picture: "", clanLogo: -1, premium: false, me: false }, more)
     }
     function reward(picture, amount) { return { picture, amount, layers: [], remoteKind: -1, remoteNumber: -1, label: "", copies: 1, chest: false } }
 
@@ -26,8 +27,8 @@ ResultView {
     dialog: QtObject {
         property bool open: true
         property int stage: MatchResult.Scores
-        property var me: sample.extreme ? sample.player("Alexandrina Konstantinova", "complete_2", { level: "1,204", premium: true }) : sample.player("Mina", "face_1 eye_2 mouth_3 hair_4 accessory_1")
-        property var opponent: sample.extreme ? sample.player("Bartholomew Featherstone", "complete_4", { level: "988" }) : sample.player("Deniz", "face_2 eye_1 mouth_1 hair_7 accessory_3")
+        property var me: sample.extreme ? sample.player("Alexandrina Konstantinova", "complete_2", { level: Texts.number(1204), premium: true }) : sample.player("Mina", "face_1 eye_2 mouth_3 hair_4 accessory_1")
+        property var opponent: sample.extreme ? sample.player("Bartholomew Featherstone", "complete_4", { level: Texts.number(988) }) : sample.player("Deniz", "face_2 eye_1 mouth_1 hair_7 accessory_3")
         property int score: sample.variant === "expired" ? -20 : sample.extreme ? 1575 : 243
         property int opponentScore: sample.variant.startsWith("win") ? 198 : sample.variant === "draw" ? 243 : sample.extreme ? 1432 : 264
         property int result: sample.variant === "giveup" ? MatchResult.GiveUp : sample.variant === "lose" || sample.variant === "expired" ? MatchResult.Lose : sample.variant === "draw" ? MatchResult.Draw : MatchResult.Win

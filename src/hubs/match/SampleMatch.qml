@@ -16,7 +16,7 @@ QtObject {
     readonly property var icons: ["ones", "twos", "threes", "fours", "fives", "sixes", "three_of_a_kind", "four_of_a_kind", "full_house", "small_straight", "large_straight", "five_of_a_kind", "chance"]
 
     function player(name, parts, more = {}) {
-        return Object.assign({ name, level: "7", layers: parts.split(" ").map((part) => "avatar/" + part), picture: "", clanLogo: -1, premium: false, me: false }, more)
+        return Object.assign({ name, level: Texts.number(7), layers: parts.split(" ").map((part) => "avatar/" + part), picture: "", clanLogo: -1, premium: false, me: false }, more)
     }
 
     component Die: QtObject {
@@ -55,7 +55,7 @@ QtObject {
     readonly property int state: ["opening", "versus"].includes(sample.variant) ? Match.Opening : sample.variant === "waiting" ? Match.OpponentTurn : Match.MyTurn
     readonly property bool pausing: sample.variant === "pause"
     readonly property var me: Side {
-        card: sample.extreme ? sample.player("Alexandrina Konstantinova", "complete_2", { level: "1,204", premium: true })
+        card: sample.extreme ? sample.player("Alexandrina Konstantinova", "complete_2", { level: Texts.number(1204), premium: true })
             : sample.player("Mina", "face_1 eye_2 mouth_3 hair_4 accessory_1")
         score: sample.extreme ? 1324 : 127
         leftSectionScore: sample.extreme ? 75 : 45
@@ -64,12 +64,13 @@ QtObject {
     readonly property var opponent: Side {
         searching: sample.variant === "opening"
         card: searching ? { name: "????", level: "", layers: [], picture: "search", clanLogo: -1, premium: false, me: false }
-            : sample.extreme ? sample.player("Bartholomew Featherstone", "complete_4", { level: "988", clanLogo: 2 })
+            : sample.extreme ? sample.player("Bartholomew Featherstone", "complete_4", { level: Texts.number(988), clanLogo: 2 })
             : sample.player("Deniz", "face_2 eye_1 mouth_1 hair_7 accessory_3")
         score: sample.extreme ? 1279 : 179
         leftSectionScore: 52
         onTurn: sample.state === Match.OpponentTurn
     }
+    readonly property var booster: variant === "versus" ? { multiplier: 5, gemCost: 10, index: 1 } : null
     readonly property var board: QtObject {
         property var rules: []
         readonly property int leftSectionCount: 6

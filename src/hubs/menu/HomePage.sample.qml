@@ -13,7 +13,7 @@ Item {
     readonly property bool some: variant !== "empty"
 
     function player(name, avatar, more = {}) {
-        return Object.assign({ name, level: "7", layers: avatar.split(" ").map((part) => "avatar/" + part), picture: "", clanLogo: -1, premium: false, me: false }, more)
+        return Object.assign({ name, level: Texts.number(7), layers: avatar.split(" ").map((part) => "avatar/" + part), picture: "", clanLogo: -1, premium: false, me: false }, more)
     }
     function game(opponent, state, seconds, kind = "") {
         return { opponent, state, lastMove: RunningGames.now - 1000 * seconds, kind, view: "Menu/GameCard" }
@@ -21,16 +21,16 @@ Item {
     function banner(title, picture) { return { view: Qt.resolvedUrl("BannerCard.sample.qml"), properties: { title, picture } } }
     function hours(count) { return new Date(Date.now() + count * 3.6e6) }
 
-    readonly property var me: full ? player("Alexandrina Konstantinova", "complete_2", { level: "120", clanLogo: 3, premium: true })
+    readonly property var me: full ? player("Alexandrina Konstantinova", "complete_2", { level: Texts.number(1204), clanLogo: 3, premium: true })
         : player("Mina", "face_1 eye_2 mouth_3 hair_4 accessory_1")
 
     Component.onCompleted: {
         MenuHub.optionsOpen = variant === "options"
         page.rows = !some ? [] : [
-            game(player("Deniz", "face_2 eye_1 mouth_1 hair_7 accessory_3"), "continue", 120),
-            game(player("Bartholomew Featherstone", "face_4 eye_3 mouth_2 hair_10", { premium: true, level: "88" }), "continue", 7200, "Challenge"),
+            Object.assign(game(player("Deniz", "face_2 eye_1 mouth_1 hair_7 accessory_3"), "continue", 120), { booster: { multiplier: 5, gemCost: 10, index: 1 } }),
+            game(player("Bartholomew Featherstone", "face_4 eye_3 mouth_2 hair_10", { premium: true, level: Texts.number(88) }), "continue", 7200, "Challenge"),
             game(player("سارا", "face_5 eye_5 mouth_5 hair_2 accessory_7"), "waiting", 40),
-            game({ name: "…", level: "1", layers: [], picture: "search", clanLogo: -1, premium: false, me: false }, "view", 86400 * 3)
+            game({ name: "…", level: Texts.number(1), layers: [], picture: "search", clanLogo: -1, premium: false, me: false }, "view", 86400 * 3)
         ]
     }
 

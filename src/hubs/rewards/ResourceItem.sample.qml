@@ -1,4 +1,5 @@
 import QtQuick
+import Brisundal.Data
 import Brisundal.Rewards
 
 Item {
@@ -12,7 +13,7 @@ Item {
         card({ picture: "experience", amount: 123456789 }),
         card({ picture: "chest_ruby", label: "Ruby chest", chest: true }),
         card({ picture: "chest_silver", label: "صندوق نقره‌ای", copies: 128, chest: true }),
-        card({ picture: "ticket_golden", label: "90 min" }),
+        card({ picture: "ticket_golden", label: Texts.amount(90, "minutes") }),
         card({ layers: ["avatar/complete_2"] }),
         card({ layers: ["avatar/face_1", "avatar/eye_2", "avatar/mouth_3", "avatar/hair_4", "avatar/accessory_3"] }),
         card({ picture: "cover_4", label: "Watermelon dice of the summer" }),

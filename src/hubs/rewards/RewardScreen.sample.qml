@@ -1,5 +1,6 @@
 import QtQuick
 import Brisundal.Content
+import Brisundal.Data
 import Brisundal.Rewards
 
 RewardScreen {
@@ -15,7 +16,7 @@ RewardScreen {
         gems: card({ picture: "gem", amount: 50 }),
         extreme: card({ picture: "token_dice", amount: 1234567890 }),
         chest: card({ picture: "chest_gold", label: "Gold chest", copies: 12, chest: true }),
-        ticket: card({ picture: "ticket_golden", label: "120 min" }),
+        ticket: card({ picture: "ticket_golden", label: Texts.amount(120, "minutes") }),
         cover: card({ remoteKind: AssetLoader.CoverIcon, remoteNumber: 0, label: "Classic dice" })
     })
 

@@ -98,9 +98,7 @@ Item {
             }
         }
     }
-    IconButton {
-        objectName: "close"
-        picture: "close"
+    CloseButton {
         y: Theme.gap
         opacity: view.tutorial.groupsShown ? 1 : 0
         visible: opacity > 0

@@ -9,9 +9,7 @@ Item {
     property var tutorial ///< a NewTutorialStateManager
     readonly property int footer: 460 ///< here the guide speaks, or the next level can be played
 
-    IconButton {
-        objectName: "close"
-        picture: "close"
+    CloseButton {
         y: Theme.gap
         anchors { left: parent.left; leftMargin: Theme.gap }
         onClicked: view.tutorial.onClickSkip()

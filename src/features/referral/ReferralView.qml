@@ -29,7 +29,7 @@ PageFrame {
             width: parent.width
             height: 140
             ground: Theme.paper
-            GameText { anchors { fill: parent; bottomMargin: parent.depth } text: view.code; color: Theme.paper.text; font { pixelSize: Theme.huge; letterSpacing: 6 } wrapMode: Text.NoWrap }
+            GameText { anchors { fill: parent; bottomMargin: parent.depth } text: Texts.digits(view.code); color: Theme.paper.text; font { pixelSize: Theme.huge; letterSpacing: 6 } wrapMode: Text.NoWrap }
         }
         Row {
             id: count

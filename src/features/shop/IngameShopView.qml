@@ -16,7 +16,7 @@ DialogFrame {
     objectName: "ingame_shop"
     title: Texts.of(!sellsTickets ? "shop_gems" : forTournaments ? "shop_tournament_tickets" : "shop_tickets")
     closeButton: true
-    bodyWidth: 1030
+    bodyWidth: 1000
 
     Row {
         anchors.horizontalCenter: parent.horizontalCenter
@@ -35,7 +35,7 @@ DialogFrame {
             id: goods
             y: 8
             rows: view.rows
-            cardWidth: 304
+            cardWidth: 296
             discountLabel: false
             ground: !view.sellsTickets ? ShopGrounds.gems : view.forTournaments ? ShopGrounds.tournament : ShopGrounds.tickets
         }

@@ -1,4 +1,5 @@
 import QtQuick
+import Brisundal.Data
 import Brisundal.Pass
 
 Loader {
@@ -18,7 +19,7 @@ Loader {
         PassChestView {
             dialog: BattlepassChestInfo {
                 open: true
-                chest: ({ name: "chest_goldChest", model: "gold", lines: ["gem", "experience", "token_dice"].map((picture) => ({ picture, amount: "50 - 150", chance: "30%" })) })
+                chest: ({ name: "chest_goldChest", model: "gold", lines: ["gem", "experience", "token_dice"].map((picture) => ({ picture, amount: Texts.digits("50 - 150"), chance: Texts.of("percent", 30) })) })
             }
         }
     }

@@ -13,7 +13,7 @@ ProfileView {
         info: variant === "waiting" ? ({}) : ({
             id: 1234567, mine: variant !== "other", age: Texts.of("and", Texts.amount(2, "year"), Texts.amount(11, "month")),
             diceCover: 1, exp: 340, levelExp: atTop ? 0 : 1200, levelReward: atTop ? 0 : 25,
-            card: { name: atTop ? "UnstoppableDiceCaptain" : variant === "own" ? "Mina" : "Bartholomew Featherstone", level: "12", picture: "", clanLogo: -1, premium: false, me: false,
+            card: { name: atTop ? "UnstoppableDiceCaptain" : variant === "own" ? "Mina" : "Bartholomew Featherstone", level: Texts.number(12), picture: "", clanLogo: -1, premium: false, me: false,
                 layers: ["avatar/face_1", "avatar/eye_5", "avatar/mouth_0", "avatar/hair_8"] }
         })
         stats: variant === "waiting" ? ({}) : ({

@@ -1,4 +1,5 @@
 import QtQuick
+import Brisundal.Data
 import Brisundal.Race
 
 RaceView {
@@ -10,7 +11,7 @@ RaceView {
     }
     function racer(name, look, score, medal = 0, more = {}) {
         const layers = ["face_", "eye_", "mouth_", "hair_"].map(part => "avatar/" + part + look)
-        const card = Object.assign({ name, level: "12", layers, picture: "", clanLogo: -1, premium: false, me: false }, more)
+        const card = Object.assign({ name, level: Texts.number(12), layers, picture: "", clanLogo: -1, premium: false, me: false }, more)
         return { card, userId: -1, from: score, score, medal }
     }
 

@@ -1,4 +1,5 @@
 import QtQuick
+import Brisundal.Data
 
 ReferralView {
     readonly property var variants: ["some", "nobody"]
@@ -11,7 +12,7 @@ ReferralView {
             ([from, count, picture, amount]) => ({ from, count, card: { picture, amount, label: "", layers: [], remoteKind: -1, copies: 1 } })),
         invites: (variant === "some" ? ["Bartholomew Featherstone", "نیلوفر"] : []).map((name, i) => ({
             id: i + 1, level: 12 - 10 * i,
-            card: { name, level: String(12 - 10 * i), picture: "", clanLogo: -1, premium: false, me: false, layers: ["avatar/face_1", "avatar/eye_5", "avatar/mouth_0", "avatar/hair_" + (3 + i)] }
+            card: { name, level: Texts.number(12 - 10 * i), picture: "", clanLogo: -1, premium: false, me: false, layers: ["avatar/face_1", "avatar/eye_5", "avatar/mouth_0", "avatar/hair_" + (3 + i)] }
         }))
     })
 }

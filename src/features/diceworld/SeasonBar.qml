@@ -73,7 +73,7 @@ Item {
         Behavior on scale { NumberAnimation { duration: Theme.calm; easing { type: Easing.OutBack; overshoot: 5 } } }
         onClicked: bar.giftClicked()
         Picture { name: "gift"; size: 150 }
-        Picture { visible: bar.claimed; name: "check"; size: 90; x: 70; y: 76 }
+        Picture { visible: bar.claimed; name: "check"; size: 90; y: 76; anchors { right: parent.right; rightMargin: -10 } }
     }
     Loader {
         active: bar.current

@@ -40,7 +40,7 @@ Item {
             width: 660
             text: Texts.of("master_" + page.modelData.master)
         }
-        Picture { objectName: "seasonPassed"; visible: page.index < page.world.season; name: "check"; size: 200; x: globe.width * 0.72; y: globe.width * 0.04 }
+        Picture { objectName: "seasonPassed"; visible: page.index < page.world.season; name: "check"; size: 200; y: globe.width * 0.04; anchors { left: parent.left; leftMargin: globe.width * 0.72 } }
     }
     SeasonBar {
         id: levels

@@ -18,7 +18,7 @@ BannerCard {
 
     Rays { size: 560; opacity: 0.8; anchors.centerIn: gift }
     GiftBox { id: gift; y: 96; anchors.horizontalCenter: parent.horizontalCenter; gold: banner.gold; enabled: false; scale: 0.9 }
-    Picture { visible: banner.requiredLevel > 0; name: "lock"; size: 170; x: 400; y: 300 }
+    Picture { visible: banner.requiredLevel > 0; name: "lock"; size: 170; y: 300; anchors { left: parent.left; leftMargin: 400 } }
     GameText {
         x: 24
         y: 22
@@ -31,9 +31,9 @@ BannerCard {
     }
     GameText {
         visible: !banner.gold
-        x: 24
+        x: 36
         y: 470
-        width: parent.width - 48
+        width: parent.width - 72
         height: 90
         text: banner.requiredLevel > 0 ? Texts.levelNeeded(banner.requiredLevel) : Texts.of("gift_grab_start")
         color: Theme.highlight

@@ -18,7 +18,7 @@ Plate {
     scale: 1 + 0.35 * Math.max(0, 1 - Math.abs(away))
     opacity: away < -0.5 ? 0.7 : 1
 
-    Picture { visible: step.special; name: "star"; size: 60; x: 66; y: -22 }
+    Picture { visible: step.special; name: "star"; size: 60; y: -22; anchors { right: parent.right; rightMargin: -14 } }
     GameText {
         anchors { fill: parent; margins: 12 }
         text: Texts.number(step.level)

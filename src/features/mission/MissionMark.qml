@@ -15,7 +15,7 @@ Tappable {
     height: Theme.touch
 
     Picture { id: look; anchors.centerIn: parent; name: mark.shown.wheel ? "wheel" : "gift"; size: 112 }
-    Picture { visible: mark.shown.collected; x: 70; y: 70; name: "check"; size: 64 }
+    Picture { visible: mark.shown.collected; name: "check"; size: 64; y: 70; anchors { left: parent.left; leftMargin: 70 } }
     NumberAnimation { id: jump; target: look; property: "scale"; from: 2; to: 1; duration: 900; easing.type: Easing.OutBounce }
     Plate {
         objectName: "giftBubble"

@@ -39,16 +39,16 @@ Tappable {
         visible: group.shut > 0
         name: "lock"
         size: 76
-        x: group.width - 54
+        anchors { right: parent.right; rightMargin: -22 }
         y: -20
         opacity: group.shut
         scale: 2.4 - 1.4 * group.shut
         rotation: 40 * (1 - group.shut)
     }
-    Picture { visible: group.item.claimed; name: "check"; size: 84; x: group.width - 62; y: -22 }
+    Picture { visible: group.item.claimed; name: "check"; size: 84; y: -22; anchors { right: parent.right; rightMargin: -22 } }
     Loader {
         active: group.item.pointed
-        x: group.width - 100
+        anchors { right: parent.right; rightMargin: -30 }
         y: 96
         sourceComponent: Picture {
             id: hand

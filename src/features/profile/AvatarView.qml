@@ -96,7 +96,7 @@ PageFrame {
                 sunk: tile.down ? 1 : 0
                 Avatar { x: 12; y: 10 + parent.surfaceY; width: 208; height: 208; layers: tile.modelData.layers }
             }
-            Picture { visible: tile.modelData.worn; name: "check"; size: 76; x: parent.width - 80 }
+            Picture { visible: tile.modelData.worn; name: "check"; size: 76; anchors { right: parent.right; rightMargin: 4 } }
             Tag {
                 visible: tile.modelData.level > 0
                 picture: "lock"

@@ -82,7 +82,7 @@ Item {
     }
     Tag {
         visible: card.row.discount > 0
-        x: -12
+        anchors { left: parent.left; leftMargin: -12 }
         y: 78
         rotation: -10
         ground: Theme.stop
@@ -90,10 +90,10 @@ Item {
     }
     Tag {
         visible: card.row.bonus > 0
-        x: card.width - width + 10
+        anchors { right: parent.right; rightMargin: -10 }
         y: 224
         rotation: 6
         ground: Theme.reward
-        text: "\u200e+" + Texts.number(card.row.bonus ?? 0)
+        text: Texts.gain(card.row.bonus ?? 0)
     }
 }

@@ -27,7 +27,6 @@ DialogFrame {
         maximumLength: 20
         text: view.dialog.suggestion
         suggests: true
-        placeholderText: Texts.of("your_new_name")
         horizontalAlignment: TextInput.AlignHCenter
         onAccepted: view.dialog.setNameClicked(text)
     }

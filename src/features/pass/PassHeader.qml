@@ -75,7 +75,7 @@ Column {
     }
     Row {
         Repeater {
-            model: [{ key: "free", ground: Theme.neutral }, { key: "battle_pass_premium", ground: Theme.reward }]
+            model: [{ key: "battle_pass_free", ground: Theme.neutral }, { key: "battle_pass_premium", ground: Theme.reward }]
             Rectangle {
                 required property var modelData
                 width: header.width / 2

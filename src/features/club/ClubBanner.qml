@@ -25,11 +25,11 @@ BannerCard {
     }
 
     Rays { size: 420; opacity: 0.5; anchors.centerIn: house; turning: false }
-    Picture { id: house; x: banner.joined ? 14 : (parent.width - width) / 2; y: banner.joined ? 130 : 96; name: "club_house"; size: 330 }
+    Picture { id: house; y: banner.joined ? 130 : 96; anchors { left: parent.left; leftMargin: banner.joined ? 14 : (parent.width - width) / 2 } name: "club_house"; size: 330 }
     GameText { x: 24; y: 12; width: parent.width - 48; height: 96; text: Texts.of("club_house"); font.pixelSize: 64; wrapMode: Text.NoWrap }
-    Talk { visible: banner.joined; x: 330; y: 128; rotation: -3; text: Texts.of("club_msg_01") }
-    Talk { visible: banner.joined; x: 346; y: 242; rotation: 2; text: Texts.of("club_msg_02") }
-    Talk { visible: banner.joined; x: 334; y: 356; rotation: -2; text: Texts.of("club_msg_03") }
+    Talk { visible: banner.joined; y: 128; anchors { left: parent.left; leftMargin: 330 } rotation: -3; text: Texts.of("club_msg_01") }
+    Talk { visible: banner.joined; y: 242; anchors { left: parent.left; leftMargin: 346 } rotation: 2; text: Texts.of("club_msg_02") }
+    Talk { visible: banner.joined; y: 356; anchors { left: parent.left; leftMargin: 334 } rotation: -2; text: Texts.of("club_msg_03") }
     GameText { visible: !banner.joined; x: 24; y: 422; width: parent.width - 48; height: 62; text: banner.invitation.slice(0, banner.typed); font.pixelSize: 32; wrapMode: Text.NoWrap }
     GameText { x: 24; y: 478; width: parent.width - 48; height: 80; text: Texts.of(banner.joined ? "club_back" : "club_info_02"); color: Theme.highlight; wrapMode: Text.NoWrap }
 

@@ -19,7 +19,7 @@ void GoldenNights::readState()
     const auto& variables = the<ServerVariables>();
     const qint64 end = variables.getValue("gn_end_time", "0").toLongLong();
     m_running = variables.getValue("gn_running", 0) != 0;
-    m_endTime = end > 0 ? QDateTime::fromSecsSinceEpoch(end) : QDateTime();
+    m_endTime = end > 0 ? QDateTime::fromSecsSinceEpoch(end, Qt::UTC) : QDateTime();
     m_cycle.stop();
     if (m_endTime.isValid()) m_cycle = cycle();
     emit changed();

@@ -1,3 +1,5 @@
+#include "data/server_variables.h"
+#include "goldennights/golden_nights.h"
 #include "goldennights/golden_nights_match.h"
 #include "link/analytics.h"
 #include "support/stage.h"
@@ -10,10 +12,25 @@ struct NightEvents : AnalyticsService {
     QStringList events;
 };
 
-class GoldenNightsMatchTest : public QObject {
+class GoldenNightsTest : public QObject {
     Q_OBJECT
 
 private slots:
+    void theHoursStayWhereTheyAreWhenThePhoneTravels()
+    {
+        const auto live = [](const char* zone) {
+            qputenv("TZ", zone);
+            tzset();
+        };
+        Stage stage;
+        live("Europe/Berlin");
+        stage.game.the<ServerVariables>().setData({ { "gn_end_time", "1800000000" } });
+        auto& nights = stage.game.the<GoldenNights>();
+        nights.readState();
+        live("Asia/Tokyo");
+        QCOMPARE(nights.property("endTime").toDateTime().toSecsSinceEpoch(), 1800000000);
+    }
+
     void aRevengeWaitsUntilTheOpponentLeaves()
     {
         Stage stage;
@@ -56,5 +73,5 @@ private slots:
     }
 };
 
-QTEST_MAIN(GoldenNightsMatchTest)
-#include "golden_nights_match_test.moc"
+QTEST_MAIN(GoldenNightsTest)
+#include "golden_nights_test.moc"

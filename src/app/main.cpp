@@ -56,7 +56,8 @@ int main(int argc, char** argv)
     const QSize window = sizeFrom(options.value("window"));
     fitCanvas(window);
 
-    if (options.isSet("help")) qputenv("QT_QPA_PLATFORM", "offscreen"); // it is read where there is no display, too
+    if (options.isSet("help") || options.isSet("help-all"))
+        qputenv("QT_QPA_PLATFORM", "offscreen"); // it is read where there is no display, too
     skipTheLookAtTheDriver();
     QGuiApplication application(argc, argv);
     QGuiApplication::setApplicationName("brisundal");

@@ -11,8 +11,12 @@ DialogMessage* PageQuestions::ask(
 {
     m_inARow = clock().realTime() - m_answered < breath ? m_inARow + 1 : 1;
     if (m_inARow > belongTogether) buttons << "exit";
-    auto* box = DialogMessage::show(
-        game(), { .buttons = buttons, .title = site.host(), .quote = question.left(longest), .typed = typed });
+    auto* box = DialogMessage::show(game(),
+        { .buttons = buttons,
+            .title = site.host(),
+            .destructive = int(buttons.indexOf("exit")),
+            .quote = question.left(longest),
+            .typed = typed });
     connect(page, &BaseDialog::closed, box, &BaseDialog::close);
     connect(box, &DialogMessage::finished, page, [this, page, box](int pressed) {
         m_answered = clock().realTime();

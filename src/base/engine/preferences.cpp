@@ -6,10 +6,10 @@ Preferences::Preferences(Game& game)
     : m_file(game.folder() + "/preferences.json")
 {
     m_writer.setMaxThreadCount(1); // what is newer is written later
-    if (const auto values = m_file.read())
-        m_values = *values;
-    else
-        m_file.setAside();
+    const std::optional<QJsonObject> kept = m_file.read();
+    if (!kept) m_file.setAside();
+    for (const QString& key : kept.value_or(QJsonObject()).keys())
+        m_values.insert(key, kept->value(key));
 }
 
 Preferences::~Preferences()
@@ -49,5 +49,10 @@ void Preferences::save()
 {
     if (!std::exchange(m_unsaved, false)) return;
     m_writer.clear(); // what still waits there is older
-    m_writer.start([file = m_file, values = m_values] { file.write(values); });
+    m_writer.start([file = m_file, values = m_values] {
+        QJsonObject content;
+        for (const auto& [key, value] : values.asKeyValueRange())
+            content.insert(key, value);
+        file.write(content);
+    });
 }

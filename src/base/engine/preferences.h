@@ -2,6 +2,8 @@
 
 #include "json_file.h"
 
+#include <QHash>
+#include <QJsonValue>
 #include <QObject>
 #include <QThreadPool>
 
@@ -56,7 +58,7 @@ private:
     void save();
 
     JsonFile m_file;
-    QJsonObject m_values;
+    QHash<QString, QJsonValue> m_values; ///< a JSON object would keep every text that it ever held
     bool m_unsaved = false;
     QThreadPool m_writer; ///< one thread; it ends when all is written
 };

@@ -5,10 +5,12 @@
 
 GameTerms GameTerms::of(NormalGameType type)
 {
+    static const auto kinds = readEach<NormalGameData>(configuration(), "games");
+    static const auto allStakes = readEach<Stakes>(configuration(), "game_data");
     GameTerms terms;
-    for (const NormalGameData& kind : readEach<NormalGameData>(configuration(), "games"))
+    for (const NormalGameData& kind : kinds)
         if (kind.type == type) static_cast<NormalGameData&>(terms) = kind;
-    for (const Stakes& stakes : readEach<Stakes>(configuration(), "game_data"))
+    for (const Stakes& stakes : allStakes)
         if (stakes.id == terms.gameDataId) terms.stakes = stakes;
     return terms;
 }

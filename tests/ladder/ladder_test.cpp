@@ -2,6 +2,7 @@
 #include "data/user_data.h"
 #include "kit/audio_manager.h"
 #include "kit/dialog_manager.h"
+#include "kit/dialog_message.h"
 #include "ladder/install_ladder.h"
 #include "ladder/physical_requests.h"
 #include "ladder/user_physical_game.h"
@@ -145,6 +146,20 @@ private slots:
             *player.game.the<TournamentsManager>().getTournamentControllerById(3)));
         QVERIFY(player.until([&] { return player.match.state() == Match::MyTurn; }));
         QCOMPARE(player.game.the<UserResourceManager>().ticket->amount(), player.record().amount("ticket"));
+    }
+
+    void aTournamentThatEndsAsItIsEnteredSaysSo()
+    {
+        Climber player(1);
+        player.server->moveOn(std::chrono::hours(5)); // the game hasn't heard of it
+        QVERIFY(player.game.the<TournamentGames>().playGame(
+            *player.game.the<TournamentsManager>().getTournamentControllerById(2)));
+        auto& loading = player.game.the<Loading>();
+        QVERIFY(player.until([&] { return loading.sceneName() == "Menu"; }));
+        loading.fadeOut(); // as the menu does
+        const auto& dialogs = player.game.the<DialogManager>();
+        QVERIFY(player.until([&] { return dialogs.opened<DialogMessage>(); }));
+        QCOMPARE(dialogs.opened<DialogMessage>()->message, "no_tournament");
     }
 
     void aTurnCanBePlayedByTheOlderCommands()

@@ -66,7 +66,7 @@ protected:
             return;
         }
         const bool isOff = start.error == "free_game_is_not_active";
-        the<GameStateManager>().leaveWith(isOff ? start.error : "unexpected_error_occured", !start.lost());
+        the<GameStateManager>().leaveWith(isOff ? start.error : TournamentsManager::reasonOf(start.error), !start.lost());
     }
 
     /** Those of tournaments that aren't for this player, as one whose prizes are sent by post, are left out. */

@@ -142,9 +142,13 @@ Routine TournamentsManager::askForLeaderboard(int tournamentId, Promise<std::opt
     const auto reply = co_await ask(game(), tourLeaderboardCommand, ServerObjectMap().put("tournamentId", tournamentId));
     result.complete(reply ? UserLeaderboardData::newFrom(*reply, the<UserData>().userID()) : std::nullopt);
     if (!reply.refused() || reply.restarts || tournamentId == fakeTournamentId) co_return;
-    const char* message = reply.error == "tournament_is_not_running" ? "no_tournament" : "unexpected_error_occured";
-    co_await DialogMessage::show(game(), { .message = message, .title = "sorry" })->answer();
+    co_await DialogMessage::show(game(), { .message = reasonOf(reply.error), .title = "sorry" })->answer();
     the<Loading>().loadScene("Loading");
+}
+
+QString TournamentsManager::reasonOf(const QString& error)
+{
+    return error == "tournament_is_not_running" ? "no_tournament" : "unexpected_error_occured";
 }
 
 // ---- look-ups

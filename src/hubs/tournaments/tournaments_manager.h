@@ -32,6 +32,8 @@ public:
     void setFakeTournament(std::optional<int> gameDataId); ///< none: there is no such tournament
     /** A tournament's standings. When the server refuses, the player is told and the game starts again. */
     Outcome<std::optional<UserLeaderboardData>> tourLeaderboard(int tournamentId);
+    /** The text for what the server has refused in a tournament: it may have ended, and the game not know it yet. */
+    static QString reasonOf(const QString& error);
 
     // ---- look-ups, in the server's order; null when there is none
 

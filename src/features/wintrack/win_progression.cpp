@@ -3,6 +3,7 @@
 #include "data/database.h"
 #include "data/network_time.h"
 #include "data/resource_manager.h"
+#include "data/unix_time.h"
 #include "data/user_data.h"
 #include "engine/input_blocker.h"
 #include "engine/motion.h"
@@ -14,6 +15,8 @@
 #include "rewards/currency_animator.h"
 #include "rewards/dialog_show_reward.h"
 #include "rewards/reward_card.h"
+
+#include <cmath>
 
 static constexpr int deadlineGrace = 10; // seconds: the server has begun the next track by then
 static constexpr double pauseAfterAsking = 30;
@@ -81,7 +84,7 @@ void WinProgression::setLoading(bool loading)
 
 QDateTime WinProgression::deadline() const
 {
-    return QDateTime::fromMSecsSinceEpoch(m_item.deadline).addSecs(deadlineGrace);
+    return fromUnixTime(m_item.deadline).addSecs(deadlineGrace);
 }
 
 std::vector<ResourceChange> WinProgression::rewards() const
@@ -108,11 +111,12 @@ Routine WinProgression::moveToCurrentProgress()
             the<FlightTargets>().of("winProgressionCurrency") };
         co_await the<CurrencyAnimator>().spawnAndAnimateCurrencies(flight);
     }
-    const auto show = [this](int progress) {
-        m_shown = progress;
+    const auto show = [this](double progress) {
+        m_shown = int(std::ceil(progress));
         emit changed();
     };
-    co_await Motion::tween(*this, m_shown, m_item.progress, show, 0.5);
+    // The bar glides after the count: it must be there before the goal is paid
+    co_await Motion::tween(*this, double(m_shown), double(m_item.progress), show, 0.5, Motion::QuartOut);
     m_collecting = collect();
 }
 

@@ -39,7 +39,8 @@ void SharedValuesTest::variablesTell()
     coins.addValue(0); // this one only tells on a change
     coins.subtractValue(20);
     coins.resetValueToDefault();
-    QCOMPARE(told, QList<int>({ 15, -5, 10 }));
+    coins.setValueFrom(IntVariable(7));
+    QCOMPARE(told, QList<int>({ 15, -5, 10, 7 }));
 }
 
 void SharedValuesTest::listsTell()

@@ -30,6 +30,7 @@ public:
         m_value = value;
         onValueChanged.raise(value);
     }
+    void setValueFrom(const VariableAsset& other) { setValue(other.value()); }
     void resetValueToDefault() { setValue(m_defaultValue); }
 
     Event<T> onValueChanged;

@@ -19,6 +19,7 @@ private slots:
     void aHeldBackKeyClosesOneDialog();
     void aKeyPressesNothingBelowADialog();
     void aFingerPressesNothingUnderWhatHasComeOverIt();
+    void aTapLetsGoOfAnotherFinger();
     void aNumberIsTakenFromWhatIsPasted();
     void anyWindowHoldsAPhone();
     void pagerFollowsTheFinger_data();
@@ -153,12 +154,28 @@ void ControlsTest::aFingerPressesNothingUnderWhatHasComeOverIt()
     QCOMPARE(screen.find("pager")->property("current"), 0);
     block.release();
     touch().press(0, { 900, 600 }).press(1, { 50, 50 });
-    touch().move(0, { 600, 600 }).stationary(1); // Qt keeps it for the next frame
+    touch().move(0, { 600, 600 }).stationary(1);
     block = blocker.block(&blocker, "a test");
     touch().release(0, { 600, 600 }).stationary(1);
     touch().release(1, { 50, 50 });
     QCOMPARE(screen.find("pager")->property("dragging"), false);
     block.release();
+
+    const QQuickItem& pager = *screen.find("pager");
+    touch().press(0, { 900, 600 });
+    touch().move(0, { 300, 600 });
+    block = blocker.block(&blocker, "a test");
+    touch().move(0, { 200, 600 }).press(1, { 50, 50 });
+    touch().move(0, { 100, 600 }).move(1, { 50, 50 });
+    touch().move(0, { 100, 600 }).release(1, { 50, 50 });
+    touch().release(0, { 100, 600 });
+    QCOMPARE(pager.property("current"), 1);
+    block.release();
+    touch().press(0, { 50, 400 }).press(1, { 900, 600 });
+    touch().move(0, { 50, 400 }).move(1, { 300, 600 });
+    QCOMPARE(pager.property("dragging"), true);
+    touch().release(0, { 50, 400 }).release(1, { 300, 600 });
+    QCOMPARE(pager.property("current"), 2);
 
     int answers = 0;
     const auto answer = [&] { ++answers; };
@@ -170,6 +187,24 @@ void ControlsTest::aFingerPressesNothingUnderWhatHasComeOverIt()
     touch().release(1, no).stationary(2);
     touch().release(2, yes);
     QCOMPARE(answers, 1);
+}
+
+void ControlsTest::aTapLetsGoOfAnotherFinger()
+{
+    Screen screen(
+        "TapHandler { onTapped: parent.z = 1 } GameButton { objectName: 'button'; property int taps; onClicked: ++taps }");
+    const QQuickItem* scene = screen.find("scene");
+    auto& blocker = screen.game.the<InputBlocker>();
+    InputBlock block;
+    connect(scene, &QQuickItem::zChanged, scene, [&] { block = blocker.block(&blocker, "a test"); });
+    const std::unique_ptr<QPointingDevice> glass(QTest::createTouchDevice());
+    const auto touch = [&] { return QTest::touchEvent(&screen.view, glass.get()); };
+    touch().press(1, { 50, 50 });
+    touch().move(1, { 50, 50 }).press(0, { 500, 500 });
+    touch().move(1, { 50, 50 }).release(0, { 500, 500 });
+    touch().release(1, { 50, 50 });
+    QVERIFY(blocker.blocked());
+    QCOMPARE(screen.find("button")->property("taps"), 0);
 }
 
 void ControlsTest::aNumberIsTakenFromWhatIsPasted()

@@ -15,10 +15,12 @@
 #include "support/warnings.h"
 
 #include <QFile>
+#include <QPointingDevice>
 #include <QQmlContext>
 #include <QQuickItem>
 #include <QQuickWindow>
 #include <QRandomGenerator>
+#include <optional>
 
 /** Qt's way to let a failed comparison pass. Its header is a private one, which Debian packs apart. */
 class QTestResult {
@@ -49,6 +51,7 @@ private:
     void tapTwice();
     void tapAnywhere();
     void drag();
+    void restThumb();
     void back();
     void type();
     void wait();
@@ -60,6 +63,8 @@ private:
     void note(const QString& action);
     QString lastActions() const;
     QQuickItem* choose();
+    void touch(int finger, QEventPoint::State state, QPoint place);
+    void liftThumb();
     void click(QPointF place);
     void enter(const QString& text);
     QPointF anywhere();
@@ -75,6 +80,7 @@ private:
     Walk& walk;
     QRandomGenerator chance;
     QFile log; ///< it outlives a crash
+    std::optional<QPoint> thumb; ///< of the hand that holds the phone, while it lies on the screen
     QStringList done;
     QHash<QString, int> tapped; ///< how often
     QStringList commands; ///< whose replies have come by
@@ -141,11 +147,37 @@ QQuickItem* RoughPlayer::choose()
     return chosen;
 }
 
+void RoughPlayer::touch(int finger, QEventPoint::State state, QPoint place)
+{
+    static QPointingDevice* glass = QTest::createTouchDevice();
+    QTest::QTouchEventSequence fingers = QTest::touchEvent(&walk.window(), glass);
+    if (finger == 0 && thumb) fingers.move(1, *thumb);
+    if (state == QEventPoint::Pressed) fingers.press(finger, place);
+    if (state == QEventPoint::Updated) fingers.move(finger, place);
+    if (state == QEventPoint::Released) fingers.release(finger, place);
+}
+
+void RoughPlayer::restThumb()
+{
+    if (thumb) return liftThumb();
+    thumb = anywhere().toPoint();
+    note(QString("rests the thumb at %1, %2").arg(thumb->x()).arg(thumb->y()));
+    touch(1, QEventPoint::Pressed, *thumb);
+}
+
+void RoughPlayer::liftThumb()
+{
+    if (!thumb) return;
+    note("lifts the thumb");
+    touch(1, QEventPoint::Released, *std::exchange(thumb, {}));
+}
+
 void RoughPlayer::click(QPointF place)
 {
     const QPoint within(walk.window().width() - 1, walk.window().height() - 1); // of what is only half in sight
-    QTest::mouseClick(&walk.window(), Qt::LeftButton, {},
-        { std::clamp(qRound(place.x()), 0, within.x()), std::clamp(qRound(place.y()), 0, within.y()) });
+    const QPoint there(std::clamp(qRound(place.x()), 0, within.x()), std::clamp(qRound(place.y()), 0, within.y()));
+    touch(0, QEventPoint::Pressed, there);
+    touch(0, QEventPoint::Released, there);
 }
 
 QPointF RoughPlayer::anywhere()
@@ -185,12 +217,12 @@ void RoughPlayer::drag()
     const QPointF from = anywhere(), to = anywhere();
     note(QString("drags from %1, %2 to %3, %4").arg(from.x()).arg(from.y()).arg(to.x()).arg(to.y()));
     const int moves = 4;
-    QTest::mousePress(&walk.window(), Qt::LeftButton, {}, from.toPoint());
+    touch(0, QEventPoint::Pressed, from.toPoint());
     for (int move = 1; move <= moves; ++move) {
-        QTest::mouseMove(&walk.window(), (from + (to - from) * move / moves).toPoint());
+        touch(0, QEventPoint::Updated, (from + (to - from) * move / moves).toPoint());
         walk.pass(0.04);
     }
-    QTest::mouseRelease(&walk.window(), Qt::LeftButton, {}, to.toPoint());
+    touch(0, QEventPoint::Released, to.toPoint());
 }
 
 void RoughPlayer::back()
@@ -228,6 +260,7 @@ void RoughPlayer::wait()
 
 void RoughPlayer::restart()
 {
+    liftThumb();
     const int hours = upTo(1) * upTo(40);
     note(QString("starts again %1 h later").arg(hours));
     walk.restart(hours);
@@ -344,6 +377,7 @@ void RoughPlayer::goHome()
 
 void RoughPlayer::compare()
 {
+    liftThumb();
     note("goes home");
     endTrouble();
     walk.server().situations.damage = {};
@@ -425,6 +459,7 @@ void RoughPlayer::play(int actions)
         endTrouble();
         for (step = 1; step <= actions; ++step) {
             if (step == troubleUntil) endTrouble();
+            if (!upTo(5)) restThumb();
             int choice = chance.bounded(sum);
             for (const auto& [weight, action] : all)
                 if ((choice -= weight) < 0) {

@@ -42,6 +42,7 @@ private:
         static const QRegularExpression harmless(
             "audio device|PulseAudio|pulseaudio|libEGL|MESA|dbus|D-Bus"
             "|^QWebEngine\\w+ is neither|^Unsupported scale factor" // and the browser
+            "|^QQuickTapHandler.* is missing from current event" // Qt 6.4 does, after a tap that something else has taken
             // The last step of an animation whose view has gone in the same frame
             "|^QQmlExpression: Attempted to evaluate an expression in an invalid context");
         const bool passes = s_own == OwnLogs::Pass && QByteArrayView(context.category).startsWith("brisundal.");

@@ -108,7 +108,8 @@ Item {
             required property int index
             readonly property rect target: overlay.dialog.hands[index] ?? Qt.rect(0, 0, 0, 0)
             readonly property bool tall: target.height > target.width // then its words stand at the bottom
-            readonly property real part: target.y > overlay.height * 0.8 ? 0.06 : target.height <= 300 ? 0.7 : tall ? 0.93 : 0.5
+            readonly property bool low: target.y + target.height > overlay.height * 0.85 // as the dice: no hand fits below it
+            readonly property real part: target.y > overlay.height * 0.8 ? 0.06 : target.height <= 300 ? 0.7 : tall && !low ? 0.93 : 0.5
             place: Qt.point(target.x + target.width / 2, target.y + target.height * part)
             visible: overlay.visible
         }

@@ -154,10 +154,11 @@ QQuickItem* TutorialDialog::find(Target& target)
     return target.item = item;
 }
 
+/** As large as it is at rest: what pulses or is pressed doesn't move the light around it. */
 QRectF TutorialDialog::placeOf(Target& target)
 {
     const QQuickItem* item = target.name.isEmpty() ? nullptr : find(target);
-    return item ? item->mapRectToItem(m_overlay, QRectF(0, 0, item->width(), item->height())) : QRectF();
+    return item ? item->parentItem()->mapRectToItem(m_overlay, QRectF(item->position(), item->size())) : QRectF();
 }
 
 QList<TutorialDialog::Target> TutorialDialog::targets(const QStringList& names)

@@ -90,6 +90,8 @@ WALK(newsAreFetchedAndAChatIsDeleted)
     QCOMPARE(walk.the<Conversations>().history(56).size(), 2);
     walk.picture("chat");
     walk.tap("chatMenu");
+    walk.back(); // closes the menu, not the chat
+    walk.tap("chatMenu");
     walk.tap("chat_delete");
     walk.tap("yes");
     walk.see("no_messeges");

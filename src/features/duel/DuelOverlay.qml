@@ -10,6 +10,7 @@ Item {
     required property var match
     property var clock: TurnClock
     property var talk: InGameDialogMessage
+    readonly property bool telling: match.lastMove.stage !== OpponentController.Hidden ///< the rival's last move
 
     function back(): bool {
         const wasOpen = talk.open
@@ -22,16 +23,17 @@ Item {
         LayoutMirroring.enabled: false
         LayoutMirroring.childrenInherit: true
 
-        IconButton { objectName: "talk"; picture: "chat"; x: 16; y: 176; onClicked: overlay.talk.show() }
         Item { // the rival's move is told in this place, and its dice fly off from here
-            opacity: overlay.match.lastMove.stage === OpponentController.Hidden ? 1 : 0
+            visible: opacity > 0
+            opacity: overlay.telling ? 0 : 1
             Behavior on opacity { NumberAnimation { duration: Theme.quick } }
 
+            IconButton { objectName: "talk"; picture: "chat"; x: 16; y: 176; onClicked: overlay.talk.show() }
             TimeoutMeter { objectName: "my time"; x: 180; y: 196; clock: overlay.clock; ofPlayer: true }
             TimeoutMeter { x: overlay.width - width - 20; y: 196; clock: overlay.clock }
         }
-        MessageItem { objectName: "my words"; x: 180; y: 330; content: overlay.talk.mine }
-        MessageItem { objectName: "their words"; x: overlay.width - 410; y: 330; content: overlay.talk.theirs; ofRival: true }
+        MessageItem { objectName: "my words"; x: 180; y: overlay.telling ? 640 : 330; content: overlay.talk.mine }
+        MessageItem { objectName: "their words"; x: overlay.width - 410; y: overlay.telling ? 640 : 330; content: overlay.talk.theirs; ofRival: true }
     }
     Rectangle { // the screen's edge glows while the player's time runs out
         anchors.fill: parent

@@ -5,8 +5,9 @@ import Brisundal.Match
 Item {
     id: sample
 
-    readonly property var variants: ["turn", "hurry", "rival", "panel"]
+    readonly property var variants: ["turn", "hurry", "rival", "replay", "panel"]
     property string variant: "turn"
+    readonly property bool talks: ["rival", "replay"].includes(variant)
 
     GameplayScene {
         id: scene
@@ -31,12 +32,17 @@ Item {
             property var tabs: [1, 2, 3].map((number) => "msg_group_" + number)
             property int tab: 2
             property var messages: [1, 2, 3, 4, 5, 6].map((number) => tabs[tab] + "_" + number)
-            property var mine: sample.variant === "rival" ? { text: "msg_group_3_5" } : {}
-            property var theirs: sample.variant === "rival" ? { text: "msg_group_1_1" } : {}
+            property var mine: sample.talks ? { text: "msg_group_3_5" } : {}
+            property var theirs: sample.talks ? { text: "msg_group_1_1" } : {}
             function show() { open = true }
             function hide() { open = false }
             function onClickMessage(index) { mine = { text: messages[index] }; hide() }
             function onClickShowStickers() { }
         }
+    }
+    SequentialAnimation { // once all is in its place
+        running: sample.variant === "replay"
+        PauseAnimation { duration: 100 }
+        ScriptAction { script: scene.match.lastMove.stage = OpponentController.Showing }
     }
 }

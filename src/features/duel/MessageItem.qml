@@ -18,6 +18,7 @@ Item {
     scale: speaks ? 1 : 0
     transformOrigin: Item.Top
     onContentChanged: if (Object.keys(content).length > 0) shown = content
+    Behavior on y { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutQuad } }
     Behavior on scale { NumberAnimation { duration: Theme.quick; easing.type: bubble.speaks ? Easing.OutBack : Easing.InQuad } }
 
     Rectangle {

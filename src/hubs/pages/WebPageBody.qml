@@ -15,6 +15,8 @@ Item {
 
     signal loaded(url address)
 
+    onLoaded: paper.opacity = 1
+
     function again() {
         failed = false
         engine.url = dialog.page
@@ -25,6 +27,7 @@ Item {
         id: engine
 
         anchors.fill: parent
+        backgroundColor: "transparent"
         enabled: !body.failed // a gateway's page may lie unseen under the notice
         url: body.dialog.page
         zoomFactor: 2.7 // a page takes the screen for 400 of its own units
@@ -75,6 +78,13 @@ Item {
                 if (body.refused) body.loaded(info.url)
             }
         }
+    }
+    Rectangle { // for pages without a ground of their own. It comes slowly: before a dark one is drawn, white would flash
+        id: paper
+        z: -1
+        anchors.fill: parent
+        opacity: 0
+        Behavior on opacity { NumberAnimation { duration: 600; easing.type: Easing.InCubic } }
     }
     Shortcut { // a touched page has the keys, and would keep this one
         sequences: ["Back", "Esc"]

@@ -30,6 +30,9 @@ WALK(aZeroIsRevivedAndADeckFinished)
     QVERIFY(walk.the<Match>().turn()->dice()[1]->saved);
     walk.picture("zero");
     walk.tap("play");
+    walk.until([&] { return walk.find("revive panel"); });
+    walk.pass(0.5);
+    QVERIFY(!walk.sees("revive") && !walk.sees("end game")); // a finger may still be on its way to the next roll
     walk.see("revive");
     comeBackToTheCards(walk); // the offer waits
     walk.see("revive");

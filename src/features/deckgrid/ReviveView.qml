@@ -70,5 +70,6 @@ Item {
                 onClicked: view.dialog.onClickContinue()
             }
         }
+        TapGuard { held: panel.risen < 1 } // who taps on for the next roll buys nothing, and ends nothing
     }
 }

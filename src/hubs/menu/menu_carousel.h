@@ -6,7 +6,7 @@
 #include <QtQml/qqmlregistration.h>
 #include <map>
 
-/** A card of the home page's carousel. Its view is given the size 712 x 624, and takes its taps itself. */
+/** A card of the home page's carousel. Its view is given 712 x 624 units, keeps within them and takes its taps itself. */
 struct CarouselBanner {
     QString key; ///< tells it from all others: "tournament_12"
     QString view; ///< named like a file in the module of its folder

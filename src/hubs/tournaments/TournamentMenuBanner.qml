@@ -44,5 +44,5 @@ BannerCard {
         anchors { right: parent.right; bottom: parent.bottom; margins: 28; bottomMargin: 22 }
         onClicked: banner.onClick()
     }
-    BannerBadge { key: view.card.badge ?? ""; anchors { left: parent.left; leftMargin: 28 } y: -12 }
+    BannerBadge { key: view.card.badge ?? ""; anchors { left: parent.left; leftMargin: 28 } y: -7 }
 }

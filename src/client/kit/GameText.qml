@@ -13,6 +13,6 @@ Text {
     horizontalAlignment: Text.AlignHCenter
     verticalAlignment: Text.AlignVCenter
     wrapMode: Text.WordWrap
-    fontSizeMode: Text.Fit
+    fontSizeMode: width > 0 ? Text.Fit : Text.FixedSize // Qt lays one that doesn't fit out forty times: it needs its place first
     minimumPixelSize: 26
 }

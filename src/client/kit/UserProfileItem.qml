@@ -42,7 +42,7 @@ Item {
         anchors { top: portrait.bottom; topMargin: 8; horizontalCenter: parent.horizontalCenter }
         width: parent.width * 1.2
         height: Math.max(70, item.size * 0.3)
-        text: item.shown.name
+        text: item.named ? item.shown.name : "" // else it would be made to fit for nobody
         color: item.shown.premium && item.applyBattlePassToName ? Theme.premium : Theme.text
         font.pixelSize: Math.max(Theme.small, item.size * 0.17)
         maximumLineCount: 2

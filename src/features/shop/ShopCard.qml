@@ -16,7 +16,7 @@ Item {
     Behavior on scale { NumberAnimation { duration: Theme.blink } }
 
     Plate { anchors.fill: parent; ground: card.ground; radius: 40 }
-    Picture { name: "rays"; size: card.width - 12; opacity: 0.55; anchors.centerIn: picture }
+    Rays { size: card.width - 12; opacity: 0.55; turning: false; anchors.centerIn: picture }
     Picture {
         id: picture
         name: card.row.picture
@@ -41,7 +41,7 @@ Item {
         width: parent.width - 32
         height: 84
         text: Texts.number(card.row.amount)
-        font.pixelSize: 66
+        font.pixelSize: 62
         wrapMode: Text.NoWrap
         style: Text.Outline
         styleColor: Theme.outline

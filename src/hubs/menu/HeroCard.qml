@@ -39,12 +39,7 @@ Item {
         anchors.centerIn: parent
         scale: Math.min(1, hero.height / height)
 
-        Picture {
-            name: "rays"
-            size: hero.size * 1.6
-            opacity: 0.4
-            anchors.centerIn: avatar
-        }
+        Rays { size: hero.size * 1.6; opacity: 0.4; turning: false; anchors.centerIn: avatar }
         Avatar {
             id: avatar
             layers: hero.card.layers

@@ -12,6 +12,12 @@
 
 static const char gameProperty[] = "game";
 
+/**
+ * Left to itself, Qt compiles a function of QML's at its third call. Most that run while a view opens aren't called often,
+ * and compiling them was up to a sixth of the time. Qt reads this whenever an engine is made.
+ */
+[[maybe_unused]] static const bool compilesOnlyWhatIsBusy = qputenv("QV4_JIT_CALL_THRESHOLD", "30");
+
 Game::Game()
     : Game(Settings())
 {

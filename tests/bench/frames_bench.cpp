@@ -4,6 +4,7 @@
 #include "menu/menu_ui_manager.h"
 #include "support/scroll_time.h"
 
+#include <QQuickItem>
 #include <QQuickWindow>
 
 static void measure(Walk& walk, const char* what, int seconds)
@@ -50,12 +51,14 @@ WALK(theMenuAtRest)
     }
     walk.pass(10);
     measure(walk, "the full home page at rest", 30);
-    std::vector<double> paintings;
-    for (int i = 0; i < 10; ++i) { // every three seconds another banner comes
-        walk.pass(0.3);
-        paintings.push_back(paintingTime(walk.window()));
+    const QQuickItem& banners = walk.found("banners");
+    double atRest = 1e9, changing = 1e9;
+    for (int i = 0; i < 5; ++i) { // in turns, so that whatever else the machine does meets both
+        walk.until([&] { return std::abs(std::fmod(banners.property("offset").toDouble(), 1) - 0.5) < 0.2; }); // halfway
+        changing = std::min(changing, paintingTime(walk.window()));
+        walk.pass(1);
+        atRest = std::min(atRest, paintingTime(walk.window()));
     }
-    const auto [atRest, changing] = std::ranges::minmax(paintings);
     std::printf("painting it once, without a graphics card: %.1f ms, and %.1f while its banner changes; aim: 14\n", atRest,
         changing);
 }

@@ -43,6 +43,7 @@ private:
             "audio device|PulseAudio|pulseaudio|libEGL|MESA|dbus|D-Bus"
             "|^QWebEngine\\w+ is neither|^Unsupported scale factor" // and the browser
             "|^QQuickTapHandler.* is missing from current event" // Qt 6.4 does, after a tap that something else has taken
+            "|^QObject::disconnect: Unexpected nullptr parameter$" // and for a finger whose view has gone
             // The last step of an animation whose view has gone in the same frame
             "|^QQmlExpression: Attempted to evaluate an expression in an invalid context");
         const bool passes = s_own == OwnLogs::Pass && QByteArrayView(context.category).startsWith("brisundal.");

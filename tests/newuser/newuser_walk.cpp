@@ -60,9 +60,18 @@ WALK(aFirstGameThatTakesNoRollsCanBeLeft)
     walk.server().situations.refused << "RollDice";
     walk.tap("roll");
     walk.tap("ok");
+    walk.see("back");
+    walk.server().situations.refused.clear();
+    playTurn(walk);
+    QVERIFY(!walk.find("back")); // it went on after all
+
+    walk.server().situations.refused << "RollDice";
+    walk.tap("roll");
+    walk.tap("ok");
     walk.tap("back");
-    walk.tap("get rewards");
     walk.see("menu");
+    walk.pass(5);
+    QVERIFY(!walk.find("get rewards")); // there are none
 }
 
 static int coins(Walk& walk)

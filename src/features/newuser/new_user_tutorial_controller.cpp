@@ -92,8 +92,10 @@ void NewUserTutorialController::homeDataReceived()
     if (!tutorial.isPlayingInMainGameplayTutorial() || the<Loading>().sceneName() != "Menu") return;
     tutorial.changeTutorialState(tutorial.getTutorialStateFromServer()); // the answer to the last move may have been lost
     if (!tutorial.isPlayingInMainGameplayTutorial()) return;
-    if (m_hasEntered) // something is wrong there, and the player has been told: they try again at the next start
+    if (m_hasEntered) { // something is wrong there, and the player has been told: they try again at the next start
+        the<TournamentGames>().currentTournamentId.reset(); // its leaderboard would promise a prize
         return tutorial.changeTutorialState(ServerTutorialStep::ShowJourney);
+    }
 
     tutorial.changeTutorialState(ServerTutorialStep::Started);
     m_data.saveTutorialStep(Step::journeyProgress);

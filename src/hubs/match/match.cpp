@@ -92,10 +92,8 @@ void Match::init(std::shared_ptr<BaseUserGame> game)
         [this](bool isPlayers) { announceTurn(isPlayers ? MyTurn : OpponentTurn); });
     connect(kind, &BaseUserGame::opponentMoved, m_lastMove, &OpponentController::play);
     connect(kind, &BaseUserGame::opponentChanged, this, [this, kind] { m_lastMove->change(*kind); });
-    connect(kind, &BaseUserGame::roundRefused, this, [this](bool notEnoughGem) {
-        m_stuck = !notEnoughGem;
-        emit wayOutChanged();
-    });
+    connect(kind, &BaseUserGame::roundRefused, this, [this](bool notEnoughGem) { setStuck(!notEnoughGem); });
+    connect(kind, &BaseUserGame::roundReceived, this, [this] { setStuck(false); });
     connect(kind, &BaseUserGame::playerOverruled, this, [this] {
         m_turn->rest();
         showPlayer();
@@ -142,6 +140,11 @@ bool Match::canLeave() const
 void Match::setBackLocked(bool locked)
 {
     if (std::exchange(m_backLocked, locked) != locked) emit wayOutChanged();
+}
+
+void Match::setStuck(bool stuck)
+{
+    if (std::exchange(m_stuck, stuck) != stuck) emit wayOutChanged();
 }
 
 void Match::back()

@@ -99,6 +99,7 @@ private:
     Routine finish(double delay, std::function<void()> showResult);
     void setState(State state, bool pausing = false);
     void markTurn();
+    void setStuck(bool stuck);
 
     MatchPlayer* const m_me;
     MatchPlayer* const m_opponent;
@@ -108,7 +109,7 @@ private:
     State m_state = Preparing;
     bool m_pausing = false;
     bool m_backLocked = false;
-    bool m_stuck = false;
+    bool m_stuck = false; ///< the last roll was refused, and not for want of gems
     std::shared_ptr<BaseUserGame> m_game; ///< null while there is no match
     Routine m_opening, m_next;
 };

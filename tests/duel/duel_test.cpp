@@ -4,6 +4,7 @@
 #include "duel/hot_duel_start_page.h"
 #include "duel/in_game_dialog_message.h"
 #include "duel/install_duel.h"
+#include "duel/realtime_select_table_dialog.h"
 #include "duel/realtime_user_game.h"
 #include "duel/turn_clock.h"
 #include "kit/dialog_message.h"
@@ -174,6 +175,7 @@ private slots:
     void aForgottenDuelCanBeLeft();
     void aRefusedSearchSaysWhy_data();
     void aRefusedSearchSaysWhy();
+    void whoOwesGemsPlaysWhereNoneAreDue();
     void aRivalWhoComesLateClosesTheBox();
     void whoHasGoneIsNotSeated();
     void aMessageIsReadInOnesOwnTab();
@@ -515,6 +517,15 @@ void DuelTest::aRefusedSearchSaysWhy()
     games.sara.search(1);
     QVERIFY(games.until([&] { return games.sara.sees<DialogMessage>(); }, 5));
     QCOMPARE(games.sara.sees<DialogMessage>()->message, message);
+}
+
+void DuelTest::whoOwesGemsPlaysWhereNoneAreDue()
+{
+    TwoGames games;
+    games.sara.game.the<UserData>().setGem(-3);
+    RealtimeSelectTableDialog::startHotDuel(games.sara.game);
+    games.sara.sees<RealtimeSelectTableDialog>()->onClickTable(0);
+    QVERIFY(games.until([&] { return games.sara.sees<HotDuelStartPage>(); }, 1));
 }
 
 void DuelTest::aRivalWhoComesLateClosesTheBox()

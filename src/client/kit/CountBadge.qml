@@ -15,6 +15,7 @@ RoundedBox {
     radius: height / 2
     color: Theme.stop.low
     border { width: 5; color: Theme.text }
+    transform: Scale { id: swell; origin { x: badge.width / 2; y: badge.height / 2 } yScale: xScale }
     onCountChanged: if (visible) pop.restart()
 
     GameText {
@@ -27,8 +28,8 @@ RoundedBox {
     }
     NumberAnimation {
         id: pop
-        target: badge
-        property: "scale"
+        target: swell
+        property: "xScale"
         from: 0.3
         to: 1
         duration: Theme.calm

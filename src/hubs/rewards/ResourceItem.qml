@@ -63,7 +63,7 @@ Item {
     }
     CountBadge {
         count: cell.card.copies > 1 ? cell.card.copies : 0
-        scale: cell.size / 200
+        scale: Math.max(Theme.tiny / Theme.small, cell.size / 200)
         anchors { left: parent.left; leftMargin: cell.size - width * 0.8 }
         y: cell.size * 0.02
     }

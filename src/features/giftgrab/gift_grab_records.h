@@ -69,7 +69,7 @@ struct GiftGrabLevels {
         field("jackpots", jackpots);
         field("specials", goodOnes(specials));
     }
-    bool makesSense() const { return count < 1000; } // each has its place on the screen
+    bool makesSense() const { return count >= 0 && count < 1000; } // each has its place on the screen
 };
 
 struct GiftGrabSetup {

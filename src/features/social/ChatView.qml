@@ -44,15 +44,11 @@ PageFrame {
                 elide: Text.ElideRight
             }
         }
-        MouseArea { // while the menu is open it has the back key, which would leave the chat
+        BackArea {
             visible: view.menuOpen
-            anchors.fill: parent
+            dialog: view.chat
             onClicked: view.menuOpen = false
-            onVisibleChanged: if (visible) forceActiveFocus()
-            Keys.onReleased: (event) => {
-                event.accepted = event.key === Qt.Key_Escape || event.key === Qt.Key_Back
-                if (event.accepted) view.menuOpen = false
-            }
+            onBack: view.menuOpen = false
             Rectangle { anchors.fill: parent; color: Theme.shade; opacity: 0.6 }
         }
         IconButton {

@@ -8,7 +8,7 @@ ChatView {
     property string variant: "talk"
 
     menuOpen: variant === "menu"
-    chat: ({ room, card: room.card("Bartholomew Featherstone"), isFriend: true, isBlocked: false })
+    chat: ({ top: true, room, card: room.card("Bartholomew Featherstone"), isFriend: true, isBlocked: false })
 
     SampleRoom { id: room; property bool loading: false; empty: sample.variant === "empty"; draft: empty ? "" : "See you at 8" }
 }

@@ -6,6 +6,7 @@ import Brisundal.Kit
 Item {
     id: panel
 
+    required property var dialog
     property var offered ///< a pack, or nothing
     property var pack ///< the last one: it is still seen on the way out
     property real shown: offered ? 1 : 0
@@ -18,7 +19,7 @@ Item {
     onOfferedChanged: if (offered) pack = offered
     Behavior on shown { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutCubic } }
 
-    MouseArea { anchors.fill: parent }
+    BackArea { dialog: panel.dialog; onBack: panel.close() }
     Plate { anchors { fill: parent; bottomMargin: -80 } ground: Theme.dialog; radius: 64 }
     CloseButton {
         objectName: "close pack"

@@ -65,6 +65,7 @@ PickerSheet {
     }
     StickerBuyPanel {
         anchors.fill: parent
+        dialog: view.dialog
         offered: view.pack(view.dialog.offeredPack)
         onBuy: view.dialog.onClickBuy()
         onClose: view.dialog.offer(-1)

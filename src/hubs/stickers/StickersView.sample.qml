@@ -14,6 +14,7 @@ StickersView {
 
     dialog: QtObject {
         property bool open: true
+        property bool top: true
         property var packs: [sample.made(1, 0, true, "victory defeat duel waiting check heart fire crown trophy"),
             sample.made(2, 1250, false, "star gem gift coin piggy_full lightning crown dice"), sample.made(3, 60, false, "")]
         property int shownPack: sample.variant === "pack" ? 1 : -1

@@ -141,6 +141,8 @@ WALK(twoGamesFoundJoinChatPlayAndPart)
         walk.tap("member" + id);
         walk.tap("memberActions > " + action);
     };
+    walk.tap("member" + id);
+    walk.back(); // closes the choice, not the clan's page
     take("promote");
     walk.until([&] { return othersPopup.buttons().contains("leaderMessage"); });
     take("mute");

@@ -100,6 +100,7 @@ WALK(aBoosterThatWasOnlyLookedAtCostsNothing)
     walk.tap("boosters");
     walk.tap("booster1");
     walk.picture("boosters");
+    walk.back(); // lets them sink
     walk.back();
     walk.tap("newGame");
     walk.tap("playOnline");

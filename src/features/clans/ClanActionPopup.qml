@@ -4,7 +4,7 @@ import Brisundal.Data
 import Brisundal.Kit
 
 /** What can be done with one member, over all else. A tap beside it closes it. */
-MouseArea {
+BackArea {
     id: popup
 
     property var card: null ///< a PlayerCard; none while it is closed
@@ -25,9 +25,9 @@ MouseArea {
     }
 
     objectName: "memberActions"
-    anchors.fill: parent
     visible: !!card
     onClicked: card = null
+    onBack: card = null
 
     Rectangle { anchors.fill: parent; color: Theme.shade; opacity: 0.7 }
     Plate {

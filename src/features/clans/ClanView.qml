@@ -99,6 +99,7 @@ PageFrame {
     ClanActionPopup {
         id: actions
         parent: view
+        dialog: view.popup
         onChosen: (action) => action === "profile_title" ? view.popup.showProfileAndHideClanPopup(subject) : view.popup.act(action, subject)
     }
 }

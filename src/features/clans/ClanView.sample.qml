@@ -8,7 +8,7 @@ ClanView {
     property string variant: "leader"
 
     showsScore: variant !== "guest"
-    popup: ({ clan: made.clan(1), list: made, waiting: false, requested: false, buttons: variant === "guest" ? ["requestJoin"] : ["edit", "leaderMessage", "leave"] })
+    popup: ({ top: true, clan: made.clan(1), list: made, waiting: false, requested: false, buttons: variant === "guest" ? ["requestJoin"] : ["edit", "leaderMessage", "leave"] })
     Component.onCompleted: Qt.callLater(() => {
         made.showMembers()
         if (variant === "actions") actions.show(made.member(1).card, made.member(1).actions)

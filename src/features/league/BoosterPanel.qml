@@ -22,7 +22,7 @@ Item {
         anchors.fill: parent
         color: Theme.shade
         opacity: 0.7 * panel.risen
-        MouseArea { anchors.fill: parent; onClicked: panel.league.choosing = false }
+        BackArea { dialog: panel.league; onClicked: panel.league.choosing = false; onBack: panel.league.choosing = false }
     }
     Plate {
         x: Theme.gap

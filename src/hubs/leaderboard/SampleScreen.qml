@@ -3,6 +3,7 @@ import Brisundal.Leaderboard
 
 /** For samples: what a LeaderboardScreen tells its view. */
 QtObject {
+    property bool top: true
     property string title: "Pirate Cove"
     property string pack
     property int phase: LeaderboardScreen.Running

@@ -6,7 +6,7 @@ import Brisundal.Kit
 Item {
     id: panel
 
-    required property var dialog
+    property var dialog
     property var offered ///< a pack, or nothing
     property var pack ///< the last one: it is still seen on the way out
     property real shown: offered ? 1 : 0

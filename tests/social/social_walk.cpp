@@ -90,7 +90,11 @@ WALK(newsAreFetchedAndAChatIsDeleted)
     QCOMPARE(walk.the<Conversations>().history(56).size(), 2);
     walk.picture("chat");
     walk.tap("chatMenu");
-    walk.back(); // closes the menu, not the chat
+    walk.back(); // closes the menu, not the chat …
+    walk.pass(1);
+    walk.see("chatMenu");
+    walk.back(); // … which the next one does
+    walk.tap("conversation56");
     walk.tap("chatMenu");
     walk.tap("chat_delete");
     walk.tap("yes");

@@ -74,7 +74,8 @@ Routine Conversations::askForList()
     if (!answer.lost()) m_chats.clear();
     for (ChatProfileData chat : answer->list) {
         chat.newMessagesCount = the<UserData>().isMe(chat.lastSender) ? 0 : std::clamp(chat.newMessagesCount, 0, 1'000'000);
-        chat.countedUntil = boundedUnixTime(chat.updatedTime) + datedBefore;
+        chat.updatedTime = boundedUnixTime(chat.updatedTime);
+        chat.countedUntil = chat.updatedTime + datedBefore;
         m_chats[chat.id] = chat;
     }
     takeInWhatWasLeft();

@@ -15,7 +15,7 @@ Item {
 
     signal loaded(url address)
 
-    onLoaded: paper.opacity = 1
+    onLoadProgressChanged: if (loadProgress > 90) paper.opacity = 1 // a page shows by then, however long its pictures take
 
     function again() {
         failed = false

@@ -28,7 +28,7 @@ JourneyBubble {
     Tappable {
         id: button
         objectName: "featureInfo"
-        visible: bubble.feature.hasInfo
+        visible: bubble.feature.hasInfo && !bubble.veiled
         anchors.fill: parent
         onClicked: bubble.info()
         Rectangle {

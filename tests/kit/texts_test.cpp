@@ -396,7 +396,7 @@ private slots:
         stage.pass(31.5);
         QCOMPARE(visible(countDown.text()), "Ends in 00 : 59");
         speak(stage.game, Language::Local);
-        QCOMPARE(visible(countDown.text()), "زمان باقی‌مانده ۰۰ : ۵۹");
+        QCOMPARE(visible(countDown.text()), "تا پایان ۰۰ : ۵۹");
         stage.pass(70);
         QCOMPARE(countDown.text(), "");
         QCOMPARE(finished.count(), 1);
@@ -405,7 +405,7 @@ private slots:
         const QDateTime soon = time.now().addMSecs(900); // in the middle of a second: not before it, and once
         countDown.setTargetTime(soon);
         stage.pass(0.8);
-        QCOMPARE(visible(countDown.text()), "زمان باقی‌مانده ۰۰ : ۰۱");
+        QCOMPARE(visible(countDown.text()), "تا پایان ۰۰ : ۰۱");
         for (int again = 0; again < 2; ++again) {
             stage.pass(0.15);
             QCOMPARE(finished.count(), 2);

@@ -14,6 +14,7 @@ GoalCard {
     visible: track.goal > 0
     enabled: !track.loading
     text: track.loading ? Texts.of("wait") : countDown.text
+    wrapMode: Text.NoWrap
     progress: track.shownProgress
     count: track.goal
     endInset: 96

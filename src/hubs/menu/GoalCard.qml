@@ -12,6 +12,7 @@ Tappable {
     property int count
     property int endInset ///< room beside the bar, for what the goal pays
     property alias ground: plate.ground
+    property alias wrapMode: words.wrapMode
     readonly property bool done: progress >= count
 
     implicitWidth: 504
@@ -31,6 +32,7 @@ Tappable {
             anchors { left: parent.left; leftMargin: 16 }
         }
         GameText {
+            id: words
             anchors { left: bar.left; right: bar.right }
             y: 8 + plate.surfaceY
             height: 68

@@ -32,7 +32,7 @@ Item {
     }
     Picture { // the table that waits for both
         visible: !view.over
-        name: "golden_table_purple"
+        name: view.dialog.picture
         size: Math.min(620, ways.y - players.y - players.height - 130)
         anchors { horizontalCenter: parent.horizontalCenter; bottom: ways.top }
     }

@@ -12,6 +12,7 @@ GoldenNightsMatchView {
         secondsLeft: variant === "MatchFinished" ? 0 : 47,
         waiting: variant === "WaitForRematch",
         entrance: 3,
+        picture: "golden_table_red",
         opponent: variant === "FindingMatch" ? { name: "…", level: "", picture: "search", layers: [], clanLogo: -1, premium: false } : OwnPlayerCard.card
     })
 }

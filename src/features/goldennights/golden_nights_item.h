@@ -10,6 +10,7 @@ struct GoldenNightsItem {
     realtimeTableDataClass table;
     int ticket = 0; ///< how many the player has
     QDateTime freeFrom {}; ///< when the free ticket is ready; only the first table has one
+    QString picture {}; ///< of the table
 
     bool isFree(Game& game) const;
     bool hasTickets() const { return ticket >= table.entrance; }

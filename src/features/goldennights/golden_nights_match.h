@@ -16,6 +16,7 @@ class GoldenNightsMatch : public BaseDialog {
     Q_PROPERTY(int secondsLeft MEMBER m_secondsLeft NOTIFY changed) ///< of the search, or of the wait for an answer
     Q_PROPERTY(bool waiting MEMBER m_waiting NOTIFY changed) ///< for a rematch to be settled
     Q_PROPERTY(int entrance READ entrance CONSTANT)
+    Q_PROPERTY(QString picture READ picture CONSTANT) ///< of the table
     Q_PROPERTY(PlayerCard opponent READ opponent NOTIFY changed)
 
 public:
@@ -28,6 +29,7 @@ public:
 
     State state() const { return m_state; }
     int entrance() const { return m_item.table.entrance; }
+    QString picture() const { return m_item.picture; }
     PlayerCard opponent() const;
 
     // ---- what the table says

@@ -84,6 +84,7 @@ Routine GoldenNightsPanel::load()
         const auto look = co_await the<ContentBundleManager>().loadItem("golden_nights_table_" + QString::number(table.id));
         GoldenNightsItem item { table, status->ticket };
         if (table.id == freeTableId) item.freeFrom = freeFrom;
+        if (look) item.picture = look->json()["picture"].toString();
         m_items.push_back(item);
         m_rows << QVariantMap {
             { "id", table.id },

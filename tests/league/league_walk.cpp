@@ -100,8 +100,10 @@ WALK(aBoosterThatWasOnlyLookedAtCostsNothing)
     walk.tap("boosters");
     walk.tap("booster1");
     walk.picture("boosters");
-    walk.back(); // lets them sink
-    walk.back();
+    walk.back(); // lets them sink …
+    walk.pass(1);
+    walk.see("league page");
+    walk.back(); // … before it closes the league
     walk.tap("newGame");
     walk.tap("playOnline");
     walk.see("opening");

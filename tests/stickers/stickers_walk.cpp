@@ -20,6 +20,7 @@ WALK(stickersAreBoughtAndPicked)
     walk.tap("buy pack");
     walk.see("no_gem");
     walk.back();
+    walk.pass(1);
     walk.back(); // leaves the pack, not the picker
     walk.tap("pack2");
     walk.tap("buy pack");

@@ -3,8 +3,6 @@
 #include "engine/clock.h"
 #include "engine/touches.h"
 
-#include <QPointer>
-
 /** The dialogs on the screen, for the view. */
 class DialogManager::Shown : public QAbstractListModel {
 public:
@@ -156,6 +154,7 @@ bool DialogManager::back()
 {
     if (m_keepsBackKey && m_keepsBackKey()) return true;
     if (std::ranges::any_of(m_shown->dialogs(), &BaseDialog::m_leaving)) return true; // not for what lies under it
+    if (m_backArea && m_backArea->property("held").toBool()) return QMetaObject::invokeMethod(m_backArea, "back");
     BaseDialog* top = topmost();
     if (!top) return false;
     if (std::ranges::count(m_guests, top))

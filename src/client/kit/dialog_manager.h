@@ -3,6 +3,7 @@
 #include "base_dialog.h"
 
 #include <QAbstractListModel>
+#include <QPointer>
 #include <algorithm>
 #include <deque>
 #include <functional>
@@ -74,6 +75,8 @@ public:
     void close(BaseDialog& dialog);
     /** The back key: closes the topmost dialog when it allows that. False when none is on the screen to hold the key. */
     Q_INVOKABLE bool back();
+    /** For a `BackArea`: the key closes what lies over it, not the screen below, for as long as it is `held`. */
+    Q_INVOKABLE void giveBackKeyTo(QObject* area) { m_backArea = area; }
     /** For whoever lies over all dialogs: it gets the key first, and tells whether it has kept it. */
     void keepBackKey(std::function<bool()> keeps) { m_keepsBackKey = std::move(keeps); }
     /** At once, with all that waits. */
@@ -127,6 +130,7 @@ private:
     std::deque<Showing> m_pending, m_queued;
     std::vector<std::function<bool()>> m_busyConditions;
     std::function<bool()> m_keepsBackKey;
+    QPointer<QObject> m_backArea;
     int m_coming = 0; ///< dialogs that come in
     bool m_checkQueue = true;
 };

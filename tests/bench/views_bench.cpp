@@ -1,6 +1,7 @@
 // views_bench [VIEW]: how long the main thread takes to open each view that has a sample, or this one. Painting is left out:
 // that is the render thread's.
 
+#include "kit/view_url.h"
 #include "support/processor_time.h"
 #include "support/view_stage.h"
 
@@ -17,11 +18,17 @@ int main(int argc, char** argv)
     // What the loading screen has read and drawn is there by the time a player opens anything else: texts, letters, pictures
     stage.show(inSource("src/features/start/LoadingScene.sample.qml"));
     stage.pass(1 / 60.0);
+    const QQmlComponent home(stage.view.engine(), viewUrl("Menu/HomePage")); // the game reads it while that is painted
+
+    // What several views share is paid by the first. That is the home page, and not whichever the disk names first
+    QFileInfoList files;
+    for (QDirIterator all(inSource("src"), { "*.sample.qml" }, QDir::Files, QDirIterator::Subdirectories); all.hasNext();)
+        files << all.nextFileInfo();
+    std::ranges::sort(
+        files, {}, [](const QFileInfo& file) { return std::pair(file.baseName() != "HomePage", file.filePath()); });
 
     std::vector<std::pair<double, QString>> openings;
-    QDirIterator files(inSource("src"), { "*.sample.qml" }, QDir::Files, QDirIterator::Subdirectories);
-    while (files.hasNext()) {
-        const QFileInfo file = files.nextFileInfo();
+    for (const QFileInfo& file : files) {
         if (argc > 1 && file.baseName() != argv[1]) continue;
         if (file.baseName() == "WebPageView" || file.baseName() == "PlatformView") continue; // they bring a whole browser
         const QString variant = variantsIn(file.filePath()).value(0);

@@ -1,5 +1,5 @@
-// views_bench [VIEW]: how long the main thread takes to open each view that has a sample, or this one. Painting is left out:
-// that is the render thread's.
+// views_bench [VIEW]: how long the main thread takes to open each view that has a sample, or the home page and this one.
+// Painting is left out: that is the render thread's.
 
 #include "kit/view_url.h"
 #include "support/processor_time.h"
@@ -24,12 +24,12 @@ int main(int argc, char** argv)
     QFileInfoList files;
     for (QDirIterator all(inSource("src"), { "*.sample.qml" }, QDir::Files, QDirIterator::Subdirectories); all.hasNext();)
         files << all.nextFileInfo();
-    std::ranges::sort(
-        files, {}, [](const QFileInfo& file) { return std::pair(file.baseName() != "HomePage", file.filePath()); });
+    const auto isHome = [](const QFileInfo& file) { return file.baseName() == "HomePage"; };
+    std::ranges::sort(files, {}, [=](const QFileInfo& file) { return std::pair(!isHome(file), file.filePath()); });
 
     std::vector<std::pair<double, QString>> openings;
     for (const QFileInfo& file : files) {
-        if (argc > 1 && file.baseName() != argv[1]) continue;
+        if (argc > 1 && !isHome(file) && file.baseName() != argv[1]) continue;
         if (file.baseName() == "WebPageView" || file.baseName() == "PlatformView") continue; // they bring a whole browser
         const QString variant = variantsIn(file.filePath()).value(0);
         const double began = processorMilliseconds();

@@ -35,7 +35,7 @@ struct RealtimeGameTable {
         field(required("game_board"), gameBoard);
         field("rule_modifiers", ruleModifiers);
     }
-    bool makesSense() const { return missedRoundLimit > 0; }
+    bool makesSense() const { return missedRoundLimit > 0 && missedRoundLimit < 1000; } // each has its heart on the screen
 };
 
 /** The tables, as the login has listed them. */

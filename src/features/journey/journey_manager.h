@@ -18,6 +18,7 @@ struct JourneyTier {
         field("feature_id", featureId);
         field("rewards", rewards);
     }
+    bool makesSense() const { return unlockLevel >= 0 && unlockLevel < 1000; } // each level has its line on the gauge
 };
 
 /** A tier that the player has claimed. */

@@ -7,6 +7,7 @@
 #include "data/levels.h"
 #include "data/localization.h"
 #include "data/network_time.h"
+#include "data/unix_time.h"
 #include "data/user_data.h"
 #include "dialog_collectibles.h"
 #include "kit/dialog_message.h"
@@ -80,7 +81,7 @@ Routine DialogProfile::askProfile()
     const qint64 now = the<NetworkTime>().now().toMSecsSinceEpoch();
     m_info = { { "id", player.id }, { "mine", the<UserData>().isMe(player.id) },
         { "card", QVariant::fromValue(PlayerCard::of(game(), player)) }, { "diceCover", std::max(1, player.diceCover) },
-        { "age", generatePreciseTimeSpanString(game(), (now - player.createDate.value_or(now)) / 1000) },
+        { "age", generatePreciseTimeSpanString(game(), (now - boundedUnixTime(player.createDate.value_or(now))) / 1000) },
         { "exp", player.exp - levels.getLevelExpAccumulative(level) }, { "levelExp", levels.getLevelExp(level) },
         { "levelReward", levels.getLevelupReward(level) } };
     if (const auto& clan = player.clan)

@@ -41,7 +41,7 @@ void bookOpenedChests(Game& game, const OpenedChests& chests, const ServerObject
 {
     const auto gained = toChanges(game, RewardData::initRewards(chests.gained, &game.the<Random>()));
     DialogShowReward::show(game, gained, ResourceSource::Chest, chestLabel(chests.chestId));
-    for (int chest = 0; chest < chests.count; ++chest)
+    for (int chest = 0; chest < std::min(chests.count, 1000); ++chest) // a damaged number would never end
         game.the<Analytics>().desingEvent("Chest:Open:" + chestLabel(chests.chestId));
 }
 

@@ -4,6 +4,7 @@
 #include "data/database.h"
 #include "data/network_time.h"
 #include "data/server_variables.h"
+#include "data/unix_time.h"
 #include "data/user_data.h"
 #include "data/user_game_data.h"
 
@@ -53,7 +54,7 @@ std::tuple<qint64, qint64, qint64, int> TournamentController::prizeOrder() const
 
 qint64 TournamentController::secondsTo(qint64 moment) const
 {
-    return (moment - m_game.the<NetworkTime>().now().toMSecsSinceEpoch()) / 1000;
+    return (boundedUnixTime(moment) - m_game.the<NetworkTime>().now().toMSecsSinceEpoch()) / 1000;
 }
 
 bool TournamentController::isInActiveStates() const

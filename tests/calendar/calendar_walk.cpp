@@ -26,6 +26,7 @@ WALK(threeDaysOfTheCalendar)
     walk.tap("monthGift1");
     walk.see("close");
     walk.picture("first day");
+    walk.back(); // closes what the gift holds, not the calendar
     walk.tap("close");
     walk.pass(3);
     QCOMPARE(walk.the<UserData>().gem(), gems + 5);

@@ -42,7 +42,8 @@ WALK(aDuelWithTalkAndARematch)
     walk.tap("tutorial next");
     walk.tap("talk");
     walk.picture("messages");
-    walk.back(); // closes just that
+    walk.back(); // closes just that …
+    walk.back(); // … and doesn't ask to give up while it fades
     walk.tap("about ones_title");
     walk.back();
     walk.tap("talk");

@@ -151,9 +151,6 @@ void MenuTest::buttons()
     QCOMPARE(opened.size(), 1);
     QCOMPARE(opened[0][0], "Free");
 
-    hub.setOptionsOpen(true);
-    hub.back();
-    QVERIFY(!hub.optionsOpen() && !stage.game.the<DialogManager>().hasAny());
     hub.back();
     QVERIFY(stage.game.the<DialogManager>().opened<DialogMessage>());
 }

@@ -64,6 +64,10 @@ WALK(aNewPlayerLooksAround)
     walk.the<MenuUIManager>().scrollTo(MenuUIManager::Home);
     walk.see("newGame");
     QVERIFY(walk.the<ClubStatus>().isOn);
+    walk.tap("options");
+    walk.back(); // closes them …
+    walk.back(); // … before it asks whether to leave the game
+    walk.see("sure_exit");
 }
 LEAST_REPLIES(aNewPlayerLooksAround,
     { "UserData",

@@ -3,7 +3,7 @@ import Brisundal.Kit
 
 /** Lies under what opens over a screen: it takes the touches, and the back key, which would leave the whole screen. */
 MouseArea {
-    property var dialog ///< in which it lies; none on a page of the menu
+    property var dialog ///< in which it lies; none in a scene
     readonly property bool held: visible && (dialog ? dialog.top : !Dialogs.showing)
 
     signal back

@@ -22,12 +22,11 @@ Item {
     visible: offered.length
 
     data: [
-        MouseArea {
+        BackArea {
             visible: menu.open
-            anchors.centerIn: parent
-            width: 6000
-            height: 6000
+            anchors.margins: -3000 // all of the screen
             onPressed: menu.asked(false)
+            onBack: menu.asked(false)
         },
         IconButton {
             objectName: menu.button

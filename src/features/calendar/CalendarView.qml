@@ -118,7 +118,7 @@ Item {
                     ResourceItem { required property var modelData; card: modelData; size: 160; show3DDiceCover: true }
                 }
             }
-            Tappable { anchors.fill: parent; onClicked: view.peeked = -1 }
+            BackArea { dialog: view.dialog; onClicked: view.peeked = -1; onBack: view.peeked = -1 }
         }
         GameText { x: 48; y: 1130; width: 904; height: 150; text: Texts.of("calendar_info"); scale: close.scale }
         CloseButton {

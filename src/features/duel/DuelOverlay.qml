@@ -12,12 +12,6 @@ Item {
     property var talk: InGameDialogMessage
     readonly property bool telling: match.lastMove.stage !== OpponentController.Hidden ///< the rival's last move
 
-    function back(): bool {
-        const wasOpen = talk.open
-        talk.hide()
-        return wasOpen
-    }
-
     Item { // like the header, it never mirrors
         anchors.fill: parent
         LayoutMirroring.enabled: false

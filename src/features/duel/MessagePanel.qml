@@ -3,7 +3,7 @@ import Brisundal.Data
 import Brisundal.Kit
 
 /** What there is to say. It opens below the clock and leaves that in sight; a tap beside it closes it. */
-MouseArea {
+BackArea {
     id: panel
 
     property var talk ///< an InGameDialogMessage
@@ -11,6 +11,7 @@ MouseArea {
     visible: body.opacity > 0
     enabled: talk.open
     onClicked: talk.hide()
+    onBack: talk.hide()
 
     Rectangle { anchors { fill: parent; topMargin: 324 } color: Theme.shade; opacity: 0.6 * body.opacity }
     Plate {

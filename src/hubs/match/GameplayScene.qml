@@ -18,14 +18,7 @@ Item {
     property alias menuRows: menu.rows
 
     /** The back key, when nobody else wants it. */
-    function back() {
-        if (menu.open)
-            menu.open = false
-        else if (hint.open)
-            hint.open = false
-        else if (!overlay.item?.back?.()) // it tells whether it took the key
-            match.back()
-    }
+    function back() { match.back() }
 
     onEnteredChanged: if (entered) sheet.item?.pulseOpenCells()
 
@@ -109,7 +102,6 @@ Item {
         place: to === PlayerController.GuideToDice ? tray.place(2, false) : to === PlayerController.GuideToPlay ? buttons.playPlace : buttons.rollPlace
     }
     KindView {
-        id: overlay
         match: scene.match
         view: scene.match.overlayView ?? ""
         anchors.fill: parent

@@ -31,10 +31,10 @@ Item {
         color: Theme.shade
         opacity: 0.4 * bubble.opacity
     }
-    MouseArea {
-        anchors.fill: parent
+    BackArea {
         enabled: hint.open
         onPressed: hint.open = false
+        onBack: hint.open = false
     }
     Item {
         id: bubble

@@ -147,7 +147,6 @@ void MenuUIManager::setOptionsOpen(bool open)
 
 void MenuUIManager::back()
 {
-    if (m_optionsOpen) return setOptionsOpen(false);
     if (!the<DialogManager>().isBusy()) askToLeave();
 }
 

@@ -66,7 +66,7 @@ public:
     bool optionsOpen() const { return m_optionsOpen; }
     void setOptionsOpen(bool open);
 
-    /** The back key, when no dialog holds it: closes ☰, or else asks whether to leave the game. */
+    /** The back key, when nothing lies over the menu: asks whether to leave the game. */
     Q_INVOKABLE void back();
     /** Reports what a new player touches first, once. */
     Q_INVOKABLE void menuItemsAnalytics(const QString& itemName);

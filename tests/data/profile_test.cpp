@@ -1,5 +1,6 @@
 #include "data/agreements.h"
 #include "data/avatar_asset_manager.h"
+#include "data/avatar_pictures.h"
 #include "data/database.h"
 #include "data/game_data.h"
 #include "data/levels.h"
@@ -155,21 +156,37 @@ private slots:
 
     void anAvatarIsThereBeforeItsPictures()
     {
+        QTemporaryDir folder;
+        const auto picture = [&folder](const char* name, const char* shape) { // half as wide as an avatar
+            QFile file(folder.filePath(name));
+            if (!file.open(QIODevice::WriteOnly)) return QUrl();
+            file.write(QByteArray("<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 2 4'>") + shape + "</svg>");
+            return QUrl::fromLocalFile(file.fileName());
+        };
         Stage stage;
         QQmlEngine engine;
         stage.game.hangOn(engine);
         QQmlComponent component(&engine);
         component.setData("import QtQml; import Brisundal.Data; QtObject { property url face: "
-                          "AvatarAssetManager.current.getAvatarSprite(UserData.avatar.layers[0]) }",
+                          "AvatarAssetManager.current.getAvatar(UserData.avatar.layers) }",
             {});
         const std::unique_ptr<QObject> view(component.create());
         QVERIFY2(view, qPrintable(component.errorString()));
         QCOMPARE(view->property("face").toUrl(), QUrl());
+
+        const auto colors = [&] { // beside the face, on its forehead, on its chin
+            const QString id = view->property("face").toUrl().path().mid(1);
+            QSize size;
+            const QImage avatar = AvatarPictures().requestImage(id, &size, { 8, 8 });
+            return QList { avatar.pixelColor(0, 4), avatar.pixelColor(4, 1), avatar.pixelColor(4, 6) };
+        };
         stage.game.the<AvatarAssetManager>().addAtlas(
-            { { "avatar/face_0", QUrl("file:/calm.svg") }, { "avatar/face_1", QUrl("file:/merry.svg") } });
-        QCOMPARE(view->property("face").toUrl(), QUrl("file:/calm.svg"));
+            { { "avatar/face_0", picture("calm", "<rect width='2' height='4' fill='red'/>") },
+                { "avatar/face_1", picture("merry", "<rect width='2' height='4' fill='lime'/>") },
+                { "avatar/mouth_0", picture("mouth", "<rect y='2' width='2' height='2' fill='blue'/>") } });
+        QCOMPARE(colors(), (QList<QColor> { Qt::transparent, Qt::red, Qt::blue }));
         stage.game.the<UserData>().setAvatar(R"({"F":1})");
-        QCOMPARE(view->property("face").toUrl(), QUrl("file:/merry.svg"));
+        QCOMPARE(colors(), (QList<QColor> { Qt::transparent, Qt::green, Qt::blue }));
     }
 
     void runningGames()

@@ -12,6 +12,7 @@ Item {
     Image {
         id: picture
         anchors { fill: parent; margins: frame.border.width - 1 }
+        sourceSize: Qt.size(width * Screen.devicePixelRatio, height * Screen.devicePixelRatio)
         fillMode: Image.PreserveAspectCrop
         asynchronous: true
     }

@@ -11,7 +11,7 @@ Window {
 
     Stage {
         anchors.fill: parent
-        covered: scene.item?.hasOwnBackground ?? false
+        background: scene.item?.background ?? ""
         onBack: scene.item?.back?.()
 
         Loader {

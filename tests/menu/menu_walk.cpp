@@ -12,7 +12,7 @@
 WALK(theMenuWearsItsDownloadedBackground)
 {
     walk.start();
-    const QQuickItem* background = walk.find("menu background");
+    const QQuickItem* background = walk.find("own background");
     QVERIFY(background && background->property("source").toUrl().isLocalFile());
     walk.until([&] { return background->implicitWidth() > 0; }); // it has loaded
 }

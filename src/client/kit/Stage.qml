@@ -12,12 +12,19 @@ FocusScope {
 
     default property alias scene: place.data
     property bool curtain: true ///< scenes change here
-    property bool covered: false ///< the scene hides the background, which then isn't painted
+    property url background ///< the scene's own; one that doesn't load leaves that of all scenes
 
     /** Nobody else wants the back key. */
     signal back
 
     function isBackKey(event): bool { return event.key === Qt.Key_Escape || event.key === Qt.Key_Back }
+
+    component Background: Image {
+        anchors.fill: parent
+        sourceSize.width: 1080 * Screen.devicePixelRatio
+        fillMode: Image.PreserveAspectCrop
+        smooth: screen.scale < 0.999 || paintedWidth > width // or else it has a pixel for each of the screen's: a third cheaper
+    }
 
     focus: true
     LayoutMirroring.enabled: Texts.rightToLeft
@@ -46,13 +53,15 @@ FocusScope {
             anchors.fill: parent
             clip: screen.width * screen.scale < stage.width - 1 || screen.height * screen.scale < stage.height - 1
 
-            Image {
-                visible: !stage.covered || screen.contentScale < 1
-                anchors.fill: parent
+            Background {
+                visible: own.status !== Image.Ready
                 source: screen.seen || !stage.curtain ? "qrc:/assets/pictures/background.jpg" : ""
-                sourceSize.width: 1080 * Screen.devicePixelRatio
                 asynchronous: true
-                fillMode: Image.PreserveAspectCrop
+            }
+            Background {
+                id: own
+                objectName: "own background"
+                source: stage.background
             }
             Item {
                 id: place

@@ -12,7 +12,7 @@ Item {
     objectName: "menu"
 
     property bool complete: false ///< all pages are made
-    readonly property bool hasOwnBackground: background.status === Image.Ready
+    readonly property url background: MenuHub.background ///< for the stage
     readonly property int direction: (MenuHub.currentTab > MenuHub.lastTab) === Texts.rightToLeft ? -1 : 1
 
     /** The back key, when nobody else wants it. */
@@ -30,14 +30,6 @@ Item {
 
     MenuArrival { id: arrival }
 
-    Image { // one that doesn't load leaves the background of all scenes
-        id: background
-        objectName: "menu background"
-        anchors.fill: parent
-        source: MenuHub.background
-        sourceSize.width: 1080 * Screen.devicePixelRatio
-        fillMode: Image.PreserveAspectCrop
-    }
     Item {
         anchors { fill: parent; topMargin: header.height; bottomMargin: tabs.height }
         Repeater {

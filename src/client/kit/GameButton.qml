@@ -10,6 +10,7 @@ Tappable {
     property int textSize: Theme.large
 
     readonly property int pictureSize: Math.round(height * 0.55)
+    readonly property real textRoom: contentItem.width - content.pictureRoom
 
     implicitWidth: Math.max(Theme.touch, leftPadding + rightPadding + contentItem.implicitWidth)
     implicitHeight: Theme.touch
@@ -40,7 +41,7 @@ Tappable {
             GameText {
                 id: label
                 visible: text
-                width: Math.min(implicitWidth, content.parent.width - content.pictureRoom)
+                width: Math.min(implicitWidth, button.textRoom)
                 height: parent.height
                 text: button.text
                 color: plate.ground.text

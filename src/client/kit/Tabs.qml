@@ -15,6 +15,7 @@ Plate {
     property int current
     property Ground chosenGround: Theme.reward
     readonly property real tabWidth: width / Math.max(1, model.length)
+    readonly property int textSize: Array.from(buttons.children).reduce((least, button) => Math.min(least, button.fitting ?? least), Theme.normal)
 
     signal chosen(int index)
 
@@ -35,12 +36,18 @@ Plate {
         ground: tabs.chosenGround
         Behavior on place { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutCubic } }
     }
+    FontMetrics {
+        id: letters
+        font { family: GameFont.name; weight: Font.Bold; pixelSize: Theme.normal }
+    }
     Row {
+        id: buttons
         Repeater {
             model: tabs.model.length // a new badge or text keeps the buttons
             GameButton {
                 required property int index
                 readonly property var tab: tabs.model[index] ?? {}
+                readonly property int fitting: Theme.normal * Math.min(1, textRoom / letters.advanceWidth(text)) // all have the size of the longest
                 objectName: tab.name ?? ""
                 width: tabs.tabWidth
                 height: tabs.height
@@ -51,7 +58,7 @@ Plate {
                 ground: index === tabs.current ? tabs.chosenGround : tabs.ground
                 text: tab.text ?? ""
                 picture: tab.picture ?? ""
-                textSize: Theme.normal
+                textSize: tabs.textSize
                 onClicked: if (index !== tabs.current) tabs.chosen(index)
 
                 CountBadge {

@@ -29,7 +29,7 @@ QImage AvatarPictures::requestImage(const QString& id, QSize* size, const QSize&
 QImage AvatarPictures::layer(const QString& file, const QSize& size)
 {
     const std::pair key(file, size.width());
-    const bool isShared = size.width() <= 256; // a larger avatar is alone on its screen
+    const bool isShared = size.width() <= 512; // a larger avatar is alone on its screen
     if (isShared) {
         const QMutexLocker lock(&m_mutex);
         if (const QImage* known = m_layers.object(key)) return *known;

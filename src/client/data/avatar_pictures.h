@@ -10,7 +10,7 @@ class AvatarPictures : public QQuickImageProvider {
 public:
     AvatarPictures()
         : QQuickImageProvider(Image)
-        , m_layers(4'000'000)
+        , m_layers(8'000'000)
     {
     }
 

@@ -23,7 +23,7 @@ FocusScope {
         anchors.fill: parent
         sourceSize.width: 1080 * Screen.devicePixelRatio
         fillMode: Image.PreserveAspectCrop
-        smooth: screen.scale < 0.999 || paintedWidth > width // or else it has a pixel for each of the screen's: a third cheaper
+        smooth: Math.abs(screen.scale - 1) > 0.001 || paintedWidth > width // or else it has a pixel for each of the screen's: a third cheaper
     }
 
     focus: true

@@ -262,5 +262,5 @@ private slots:
     }
 };
 
-QTEST_GUILESS_MAIN(ProfileTest)
+QTEST_MAIN(ProfileTest)
 #include "profile_test.moc"

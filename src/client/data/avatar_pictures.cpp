@@ -1,5 +1,6 @@
 #include "avatar_pictures.h"
 
+#include <QGuiApplication>
 #include <QImageReader>
 #include <QPainter>
 #include <QQmlFile>
@@ -29,7 +30,7 @@ QImage AvatarPictures::requestImage(const QString& id, QSize* size, const QSize&
 QImage AvatarPictures::layer(const QString& file, const QSize& size)
 {
     const std::pair key(file, size.width());
-    const bool isShared = size.width() <= 512; // a larger avatar is alone on its screen
+    const bool isShared = size.width() <= 256 * qGuiApp->devicePixelRatio(); // a larger avatar is alone on its screen
     if (isShared) {
         const QMutexLocker lock(&m_mutex);
         if (const QImage* known = m_layers.object(key)) return *known;
@@ -39,7 +40,7 @@ QImage AvatarPictures::layer(const QString& file, const QSize& size)
     const QImage picture = reader.read();
     if (isShared) {
         const QMutexLocker lock(&m_mutex);
-        m_layers.insert(key, new QImage(picture), picture.sizeInBytes());
+        m_layers.insert(key, new QImage(picture));
     }
     return picture;
 }

@@ -10,7 +10,7 @@ class AvatarPictures : public QQuickImageProvider {
 public:
     AvatarPictures()
         : QQuickImageProvider(Image)
-        , m_layers(8'000'000)
+        , m_layers(40)
     {
     }
 
@@ -23,6 +23,5 @@ private:
     QImage layer(const QString& file, const QSize& size);
 
     QMutex m_mutex; // a thread of Qt's asks for what isn't seen yet
-    QCache<std::pair<QString, int>, QImage>
-        m_layers; ///< the last small ones, by their files and widths: many players share them
+    QCache<std::pair<QString, int>, QImage> m_layers; ///< the last small ones, by file and width: players share them
 };

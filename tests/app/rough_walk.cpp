@@ -399,8 +399,12 @@ void RoughPlayer::start(int times)
         try {
             walk.server().situations.damage = [&, awaited = news](const QString& name, ServerObjectMap message) mutable {
                 if (!awaited.removeOne(name)) return message; // at the second try all is well
-                for (int places = 0; places < 6; ++places)
-                    message = damage.damaged(name, message);
+                for (int places = 0; places < 6; ++places) {
+                    const ServerObjectMap damaged = damage.damaged(name, message);
+                    const bool isWhoPlays
+                        = damage.done().constLast().contains("user_data > id "); // whose holdings are compared
+                    if (!isWhoPlays) message = damaged;
+                }
                 return message;
             };
             walk.the<Service>().reload();

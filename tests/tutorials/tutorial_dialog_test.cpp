@@ -125,10 +125,16 @@ void TutorialDialogTest::whatPulsesComesToRest()
 void TutorialDialogTest::whatIsntThereIsSkipped()
 {
     Screen screen;
-    const Outcome<End> end = screen.tutor.startDialog({ .control = "nowhere" });
+    Outcome<End> end = screen.tutor.startDialog({ .control = "nowhere" });
     screen.pass(1);
     QCOMPARE(end.value(), End::Skipped);
     QVERIFY(!screen.tutor.isActive());
+
+    end = screen.tutor.startDialog({ .control = "pointed" });
+    screen.pass(0.5);
+    screen.view.contentItem()->findChild<QQuickItem*>("pointed")->setParentItem(nullptr); // as what is deleted later
+    screen.pass(1);
+    QCOMPARE(end.value(), End::Skipped);
 }
 
 void TutorialDialogTest::itStepsAsideForADialog()

@@ -146,7 +146,8 @@ static void scrollTo(const QQuickItem& item)
 
 QQuickItem* TutorialDialog::find(Target& target)
 {
-    if (target.item && target.item->isVisible()) return target.item;
+    // A view that is about to be deleted has left the window, but its items still call themselves visible
+    if (target.item && target.item->window() && target.item->isVisible()) return target.item;
     QQuickItem* item = m_overlay && m_overlay->window() ? m_overlay->window()->contentItem() : nullptr;
     for (const QString& name : target.name.split(" > "))
         item = item ? findIn(*item, name) : nullptr;

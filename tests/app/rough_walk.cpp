@@ -386,6 +386,8 @@ void RoughPlayer::compare()
     walk.until([&] { return !fetched.open(); });
     fetched = walk.the<HomeData>().request(); // the first may have been asked before, and lost
     walk.until([&] { return !fetched.open(); });
+    walk.pass(3);
+    goHome(); // past what the menu has claimed by itself meanwhile
     walk.pass(3); // what flies to a counter is counted when it lands
     compareHoldings(walk);
     endTrouble();

@@ -18,9 +18,8 @@ Item {
 
     XPBar { id: xp }
 
-    Rectangle { // a shade that lets the background through
-        anchors { left: parent.left; right: parent.right; top: parent.top }
-        height: parent.height + 60
+    Rectangle { // a shade that lets the background through, and lies on nothing of the pages
+        anchors.fill: parent
         gradient: Gradient {
             GradientStop { position: 0; color: Theme.shade }
             GradientStop { position: 0.6; color: "#b00e0a2e" }

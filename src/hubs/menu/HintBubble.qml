@@ -24,6 +24,7 @@ Item {
             height: 56
             rotation: 45
             color: Theme.paper.low
+            border { width: 5; color: Theme.outline }
         }
         Plate {
             ground: Theme.paper

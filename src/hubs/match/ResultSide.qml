@@ -34,7 +34,7 @@ Item {
         size: 190
         named: false
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 70
+        y: 48
         AvatarBoosterEffect { booster: side.booster }
     }
     GameText {

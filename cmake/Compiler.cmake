@@ -14,6 +14,7 @@ if(NOT CMAKE_BUILD_TYPE)
 endif()
 set(CMAKE_CXX_FLAGS_RELEASE "-O1 -DNDEBUG") # the time of a frame goes to Qt; more only slows the build
 add_compile_options(-Wall -Wextra -fmacro-prefix-map=${CMAKE_SOURCE_DIR}/=)
+add_compile_options(-fwrapv) # what a server's absurd numbers add up to is absurd, but never undefined
 add_compile_options(-U__DEPRECATED) # or the standard library warns of itself
 add_compile_definitions(BRISUNDAL_VERSION="${PROJECT_VERSION}")
 

@@ -20,6 +20,15 @@ Item {
         scale: visible ? 1 : 0.7
         Behavior on scale { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutBack } }
     }
+    component Arrow: Rectangle { // out of the bubble's lower edge
+        z: -1
+        y: parent.height - 28
+        width: 56
+        height: 56
+        rotation: 45
+        color: Theme.paper.low
+        border { width: 5; color: Theme.outline }
+    }
 
     MouseArea { anchors.fill: parent; onPressed: page.world.hideIfClickedOutside() }
     MasterGlobe {
@@ -59,7 +68,7 @@ Item {
         width: 800
         height: 140
         transformOrigin: Item.Bottom
-        Rectangle { x: 250; y: 112; width: 48; height: 48; rotation: 45; color: Theme.paper.low; antialiasing: true }
+        Arrow { x: 250 }
         GameText { anchors { fill: parent; margins: 18 } text: Texts.of("master_speech_" + page.modelData.master); color: Theme.paper.text; lineHeight: 0.8 }
     }
     Bubble {
@@ -70,7 +79,7 @@ Item {
         width: 480
         height: 270
         transformOrigin: Item.Bottom
-        Rectangle { anchors { right: parent.right; rightMargin: 60 } y: 242; width: 48; height: 48; rotation: 45; color: Theme.paper.low; antialiasing: true }
+        Arrow { anchors { right: parent.right; rightMargin: 60 } }
         Loader {
             active: prizes.visible
             anchors.centerIn: parent

@@ -10,7 +10,7 @@ class AvatarPictures : public QQuickImageProvider {
 public:
     AvatarPictures()
         : QQuickImageProvider(Image)
-        , m_layers(40)
+        , m_layers(64) // every part of all faces, in one size
     {
     }
 

@@ -16,8 +16,7 @@ static void reachAPaidLadder(Walk& walk)
     walk.tap("playGame > desert_nights");
 }
 
-/** The target is reached, one cell is left, and only an extra roll that costs could change the dice. */
-static void keepAGameOnTheLastRung(Walk& walk)
+static LadderGame openedGame(Walk& walk)
 {
     LadderGame open;
     open.id = 1;
@@ -25,6 +24,13 @@ static void keepAGameOnTheLastRung(Walk& walk)
     open.gameDataId = TournamentSchedule(walk.server()).find(open.tournamentId)->series->gameDataId;
     walk.server().random().seed(1);
     open.begin(walk.record().id(), walk.server().random());
+    return open;
+}
+
+/** The target is reached, one cell is left, and only an extra roll that costs could change the dice. */
+static void keepAGameOnTheLastRung(Walk& walk)
+{
+    LadderGame open = openedGame(walk);
     open.side.scores = { 3, 6, 9, 12, 15, 18, 20, 20, 25, 30, 40, 50, -1 };
     open.round = { .dice = { 1, 2, 4, 4, 6 }, .rollCount = 3, .freeExtraRollCount = 1, .roundIndex = 12 };
     walk.record().save(LadderGames { open.id, { open } });
@@ -84,10 +90,11 @@ WALK(ticketsThatAreSpentOnTheWayInCanBeBought)
     walk.see("shop_page");
 }
 
-WALK(aGameThatAnotherDeviceHasBegunIsPaidOnce)
+WALK(aGameThatAnotherDeviceHasOpenedIsPaidOnce)
 {
     reachAPaidLadder(walk);
-    keepAGameOnTheLastRung(walk);
+    const LadderGame open = openedGame(walk);
+    walk.record().save(LadderGames { open.id, { open } });
     walk.tap("enter");
     walk.tap("targetInfo > ok");
     compareHoldings(walk);

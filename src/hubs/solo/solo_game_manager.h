@@ -53,7 +53,7 @@ protected:
         const bool isNew = match->currentRound.roundIndex == 0 && !match->currentRound.hasDice();
         the<TournamentGames>().startAnswered(isNew);
         the<Match>().show(match);
-        if (!isNew && !price.amounts.empty()) the<HomeData>().request(); // another device has begun it, and paid
+        if (!price.amounts.empty()) the<HomeData>().request(); // another device may have opened it, and paid
     }
 
     /** No game could be opened. */

@@ -1,3 +1,6 @@
+#include "kit/loading.h"
+#include "link/reload_token.h"
+#include "match/game_state_manager.h"
 #include "server/features/ladder/ladder_game.h"
 #include "server/hubs/tournaments/tournament_field.h"
 #include "support/fault_table.h"
@@ -98,6 +101,21 @@ WALK(aGameThatAnotherDeviceHasOpenedIsPaidOnce)
     walk.tap("enter");
     walk.tap("targetInfo > ok");
     compareHoldings(walk);
+}
+
+WALK(whatIsNewOnTheServerWaitsForTheEndOfAMatch)
+{
+    reachAPaidLadder(walk);
+    auto& known = walk.the<ReloadToken>();
+    const quint8 current = known.token();
+    known.setToken(current + 1);
+    walk.tap("enter");
+    walk.tap("targetInfo > ok");
+    walk.pass(3);
+    QCOMPARE(walk.the<Loading>().sceneName(), GameStateManager::sceneName);
+    walk.the<Loading>().loadScene("Menu");
+    walk.pass(3);
+    QCOMPARE(known.token(), current); // and the game has loaded anew
 }
 
 WALK(aGameThatAnotherDeviceHasBegunLeavesTheFreeEntrance)

@@ -31,7 +31,7 @@ static void addSteps(Game& game)
 
 static void bookHomeData(Game& game, const Reply& reply, const Reply&)
 {
-    if (reply.has("reload_token")) {
+    if (reply.has("reload_token") && !game.the<HomeData>().isInMatch()) {
         auto& known = game.the<ReloadToken>();
         const auto token = quint8(reply.get<qint32>("reload_token"));
         const bool outdated = !known.compare(token);

@@ -28,9 +28,9 @@ Item {
     }
 
     // ---- the name, with its emblem above
-    Picture {
-        name: "rays"
+    Rays {
         size: 1000
+        turning: false
         opacity: 0.35
         anchors.centerIn: emblem
         NumberAnimation on rotation { // no animator: it paints frames of its own, and each of the game's waits for one

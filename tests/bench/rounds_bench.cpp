@@ -14,6 +14,13 @@ static const QStringList tabs { "shop", "rewards", "events", "clan", "home" };
 /** They open a browser, whose memory is its own. */
 static const QStringList webPages { "support", "platform_referral", "externalEvent", "coins" };
 
+static bool leadsToTheWeb(const QQuickItem* control)
+{
+    for (; control; control = control->parentItem())
+        if (webPages.contains(control->objectName())) return true;
+    return false;
+}
+
 /** What the process holds in memory, with the local server that runs in it here. */
 static double megabytes()
 {
@@ -53,7 +60,7 @@ WALK(everyScreenAgainAndAgain)
             const Sight sight { walk.window(), walk.the<LocalizationManager>() };
             for (qsizetype i = 0; i < sight.touchable().size(); ++i) {
                 const QQuickItem* control = sight.touchable()[i];
-                if (tabs.contains(control->objectName()) || webPages.contains(control->objectName())) continue;
+                if (tabs.contains(control->objectName()) || leadsToTheWeb(control)) continue;
                 QTest::mouseClick(&walk.window(), Qt::LeftButton, {}, Sight::middleOf(*control).toPoint());
                 walk.pass(1);
                 opened += walk.the<DialogManager>().isShowing() || !walk.find("menu");

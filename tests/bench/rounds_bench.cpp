@@ -12,7 +12,7 @@
 static const QStringList tabs { "shop", "rewards", "events", "clan", "home" };
 
 /** They open a browser, whose memory is its own. */
-static const QStringList webPages { "support", "platform_referral", "externalEvent", "coins" };
+static const QStringList webPages { "support", "platform_account", "platform_referral", "externalEvent", "coins" };
 
 static bool leadsToTheWeb(const QQuickItem* control)
 {

@@ -114,8 +114,8 @@ WALK(whatIsNewOnTheServerWaitsForTheEndOfAMatch)
     walk.pass(3);
     QCOMPARE(walk.the<Loading>().sceneName(), GameStateManager::sceneName);
     walk.the<Loading>().loadScene("Menu");
-    walk.pass(3);
-    QCOMPARE(known.token(), current); // and the game has loaded anew
+    walk.until([&] { return walk.the<Loading>().sceneName() == "Loading"; }); // all anew
+    QCOMPARE(known.token(), current);
 }
 
 WALK(aGameThatAnotherDeviceHasBegunLeavesTheFreeEntrance)

@@ -1,4 +1,6 @@
 #include "board_steps.h"
+#include "kit/loading.h"
+#include "link/reload_token.h"
 #include "support/fault_table.h"
 
 static void reachTheDice(Walk& walk)
@@ -9,3 +11,19 @@ static void reachTheDice(Walk& walk)
 
 static const bool boardRoll
     = addFaultRow("boardRoll", { .command = "Roll", .reach = reachTheDice, .control = "roll", .wayOn = "roll" });
+
+WALK(whatIsNewOnTheServerWaitsUntilTheBoardIsLeft)
+{
+    startOnTheBoard(walk);
+    auto& known = walk.the<ReloadToken>();
+    known.setToken(known.token() + 1);
+    const auto cell = [&] { return walk.found("own piece").property("cell").toInt(); };
+    throwDice(walk, 6, 3); // onto gems, and onto tokens
+    walk.until([&] { return cell() > 0; });
+    walk.give("gem", 1);
+    walk.see("roll");
+    QCOMPARE(cell(), 9);
+    compareHoldings(walk);
+    walk.tap("exit");
+    walk.until([&] { return walk.the<Loading>().sceneName() == "Loading"; });
+}

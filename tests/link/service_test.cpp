@@ -34,9 +34,8 @@ struct Playing : OnlineStage {
     {
         game.keep<AnalyticsService>(std::make_unique<Errors>(errors));
         signIn();
-        QObject::connect(&game.the<Loading>(), &Loading::sceneChanged, &game, [this] {
-            if (!game.the<Loading>().scene().isEmpty()) ++reloads;
-        });
+        QObject::connect(&game.the<Loading>(), &Loading::sceneChanged, &game,
+            [this] { reloads += game.the<Loading>().scene().path().endsWith("LoadingScene.qml"); });
     }
     Service& service() { return game.the<Service>(); }
     PlayerRecord record() { return { *server, game.the<UserData>().userID() }; }
@@ -160,14 +159,27 @@ void ServiceTest::homeDataBringsUpToDate()
     QVERIFY(playing.comes(home, &HomeData::received));
     QCOMPARE(playing.reloads, 0);
 
-    reply.put("reload_token", qint8(0)).put("user_resources", 7);
+    reply.put("reload_token", qint8(0));
     home.request();
+    QVERIFY(playing.comes(home, &HomeData::received));
+    QCOMPARE(playing.reloads, 0); // that waits until the menu opens
+
+    auto& loading = playing.game.the<Loading>();
+    loading.addScene("Menu", "Menu/MenuScene");
+    const auto openMenu = [&] {
+        loading.loadScene("Menu");
+        playing.pass(1);
+        home.request();
+    };
+    reply.put("user_resources", 7);
+    openMenu();
     QVERIFY(playing.passUntil([&] { return playing.reloads == 1; }));
     QCOMPARE(playing.game.the<UserData>().gem(), 57);
     QVERIFY(playing.errors.isEmpty());
 
     reply.put("user_resources", playing.record().holdings()); // the login in between may have told no token
-    home.request();
+    loading.fadeOut();
+    openMenu();
     QVERIFY(playing.comes(home, &HomeData::received));
     QCOMPARE(playing.reloads, 1);
 }

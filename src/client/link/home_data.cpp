@@ -4,6 +4,7 @@
 #include "data/server_clock.h"
 #include "data/user_data.h"
 #include "data/user_game_data.h"
+#include "kit/loading.h"
 #include "reload_token.h"
 #include "reply_steps.h"
 #include "service.h"
@@ -29,9 +30,16 @@ static void addSteps(Game& game)
     });
 }
 
+/** Only as the menu opens: at any other time a new start would end what the player is doing. */
+static bool mayLoadAnew(Game& game)
+{
+    const auto& loading = game.the<Loading>();
+    return loading.sceneName() == "Menu" && loading.isFaded();
+}
+
 static void bookHomeData(Game& game, const Reply& reply, const Reply&)
 {
-    if (reply.has("reload_token") && !game.the<HomeData>().isInMatch()) {
+    if (reply.has("reload_token") && mayLoadAnew(game)) {
         auto& known = game.the<ReloadToken>();
         const auto token = quint8(reply.get<qint32>("reload_token"));
         const bool outdated = !known.compare(token);

@@ -19,9 +19,6 @@ public:
     /** While this says no, the server is asked for the season of the battle pass. */
     std::function<bool()> hasBattlePass = [] { return false; };
 
-    /** While this says yes, a new reload token waits for the next home data: a purchase or an entrance ends no match. */
-    std::function<bool()> isInMatch = [] { return false; };
-
 signals:
     void received();
 };

@@ -2,7 +2,7 @@
 
 #include <QtGlobal>
 
-/** The login's mark. When home data bring another one, the server wants the whole game to load anew. */
+/** The login's mark. When the menu opens and home data bring another one, the whole game loads anew. */
 class ReloadToken {
 public:
     quint8 token() const { return m_token; }

@@ -1,5 +1,6 @@
 #include "data/user_data.h"
 #include "engine/preferences.h"
+#include "link/reload_token.h"
 #include "rounds.h"
 #include "support/least_replies.h"
 
@@ -118,4 +119,20 @@ WALK(aFullStripOpensAtItsBeginningAndMakesRoomForMore)
     pickABox(walk);
     QVERIFY(walk.sees("gathered7") && !walk.sees("gathered0"));
     walk.picture("full");
+}
+
+WALK(theLastPrizesAreSeenAndCountedOnceWhateverIsFetchedMeanwhile)
+{
+    walk.start({ .veteran = true });
+    walk.record().save(RichRound { .level = 15 });
+    walk.tap("giftGrab");
+    auto& known = walk.the<ReloadToken>();
+    known.setToken(known.token() + 1); // a new start would end the round
+    walk.tap("box0");
+    walk.pass(1);
+    walk.give("gem", 1);
+    walk.see("reward");
+    walk.clearTheWay();
+    walk.see("buyGold");
+    compareGems(walk);
 }

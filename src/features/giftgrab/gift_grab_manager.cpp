@@ -16,7 +16,6 @@
 #include "link/service.h"
 #include "pages/info_dialog.h"
 #include "purchases/shop.h"
-#include "rewards/dialog_show_reward.h"
 #include "rewards/reward_card.h"
 
 static constexpr int boxCount = 4;
@@ -152,7 +151,7 @@ int GiftGrabManager::goldPrice() const
 
 void GiftGrabManager::open()
 {
-    connect(&the<GiftGrab>(), &GiftGrab::roundClosed, this, [this](const GiftGrabPick& end) { m_closing = end; });
+    connect(&the<GiftGrab>(), &GiftGrab::roundClosed, this, &GiftGrabManager::closeRound);
     connect(&the<GiftGrab>(), &GiftGrab::goldBought, this, [this] {
         if (m_state == Start) startGiftGrab(GiftGrabStatus::gold);
     });
@@ -259,7 +258,10 @@ Routine GiftGrabManager::reveal(int box, GiftGrabPick answer)
 {
     auto& sound = the<AudioManager>();
     InputBlock block; // the last prizes are the player's already, and have to be seen
-    if (answer.finish) block = the<InputBlocker>().block(this, "the last gift box");
+    if (answer.finish) {
+        block = the<InputBlocker>().block(this, "the last gift box");
+        closeRound(answer);
+    }
 
     std::optional<RewardData> won;
     const int count = std::min(int(answer.prizes.size()), boxCount);
@@ -299,7 +301,7 @@ Routine GiftGrabManager::reveal(int box, GiftGrabPick answer)
     co_await seconds(1.1);
     block.release();
     if (answer.finish) {
-        finish(answer.rewards);
+        finish();
         co_return;
     }
 
@@ -354,23 +356,31 @@ Routine GiftGrabManager::askToLeave(QString message, bool losesAll)
     if (co_await DialogMessage::show(game(), question)->answer() != 0) co_return;
     m_reveal.stop(); // it would go on to the next level
     m_canLeave = false;
-    m_closing.reset();
+    m_takenHome.reset();
     setState(Busy);
     const auto left = co_await ask(game(), leaveRound);
     if (!left) co_return recover(left);
 
     const double latest = clock().realTime() + Service::patience;
     const bool lose = left->lose; // then there is nothing to take home, and perhaps nothing more comes
-    co_await until([&] { return m_closing || lose || clock().realTime() > latest; });
-    if (m_closing || lose) {
-        finish(m_closing ? m_closing->rewards : QString());
+    co_await until([&] { return m_takenHome || lose || clock().realTime() > latest; });
+    if (m_takenHome || lose) {
+        finish();
     } else {
         the<HomeData>().request();
         load();
     }
 }
 
-Routine GiftGrabManager::finish(QString rewards)
+/** The prizes are granted now, and counted when they have been seen. */
+void GiftGrabManager::closeRound(const GiftGrabPick& end)
+{
+    m_takenHome = RewardContent { toChanges(game(), getRewardsFromJson(end.rewards)), ResourceSource::GiftGrab,
+        QString::number(m_gold) };
+    m_takenHome->grant = the<UserResourceManager>().grant(m_takenHome->rewards);
+}
+
+Routine GiftGrabManager::finish()
 {
     auto& giftGrab = the<GiftGrab>();
     GiftGrabStatus ended;
@@ -379,8 +389,7 @@ Routine GiftGrabManager::finish(QString rewards)
     the<LocalNotificationManager>().setLocalNotification(
         LocalNotificationType::GiftGrabNotif, giftGrab.settings().freeTimeout);
     closeBoxes();
-    co_await DialogShowReward::show(
-        game(), toChanges(game(), getRewardsFromJson(rewards)), ResourceSource::GiftGrab, QString::number(m_gold));
+    co_await DialogShowReward::show(game(), std::exchange(m_takenHome, {}).value_or(RewardContent()));
 
     the<AudioManager>().play("GGGold");
     emit renewed();

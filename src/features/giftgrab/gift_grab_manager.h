@@ -2,6 +2,7 @@
 
 #include "gift_grab.h"
 #include "kit/record_list.h"
+#include "rewards/dialog_show_reward.h"
 
 #include <QVariantList>
 
@@ -71,7 +72,8 @@ private:
     Routine reveal(int box, GiftGrabPick answer);
     Routine revive();
     Routine askToLeave(QString message, bool losesAll);
-    Routine finish(QString rewards);
+    void closeRound(const GiftGrabPick& end);
+    Routine finish();
     void recover(const RequestEnd& end);
 
     const GiftGrabLevels& levels() const { return m_gold ? m_setup.levels.gold : m_setup.levels.free; }
@@ -92,6 +94,6 @@ private:
     QVariantList m_boxes;
     std::vector<RewardData> m_prizes;
     RecordList m_prizeCards { this };
-    std::optional<GiftGrabPick> m_closing;
+    std::optional<RewardContent> m_takenHome; ///< what the server has granted for the round, until it is shown
     Routine m_reveal;
 };

@@ -1,3 +1,4 @@
+#include "data/network_time.h"
 #include "data/resource_holdings.h"
 #include "data/user_data.h"
 #include "duel/hot_duel_end_page.h"
@@ -167,6 +168,7 @@ private slots:
     void aRefusedMoveIsTakenBack();
     void aPlayThatComesAfterTheEndIsTakenBack();
     void aResultThatIsToldOnceIsHeard();
+    void aRivalWhoGivesUpIsHeardToTheLast();
     void aRefusalKeepsTheNextRollThatCameMeanwhile();
     void aRollThatIsRefusedTooLateHasUsedUpNothing();
     void aRollThatNobodyAnswersCostsOneTurnAtMost();
@@ -406,6 +408,29 @@ void DuelTest::aResultThatIsToldOnceIsHeard()
     QVERIFY(games.until([&] { return games.sara.sees<HotDuelEndPage>(); }, 10));
     games.wait(10);
     QVERIFY(!games.sara.sees<DialogMessage>());
+}
+
+/** To a game whose server time is wrong, a duel that runs seems over. */
+void DuelTest::aRivalWhoGivesUpIsHeardToTheLast()
+{
+    TwoGames games;
+    Duelist& sara = games.sara;
+    QVERIFY(games.begin(2) && games.saraRolls());
+    games.me.plays = false;
+    int refusals = 0;
+    games.server->situations.damage = [&](const QString& command, const ServerObjectMap& reply) {
+        refusals += command == "GameFinished" && reply.has("reject");
+        return reply;
+    };
+    auto& time = sara.game.the<NetworkTime>();
+    time.updateTime(time.now().addSecs(60).toMSecsSinceEpoch());
+    sara.act();
+    QVERIFY(games.until([&] { return refusals == 3; }, 20));
+    games.wait(1); // it is about to be given up as gone
+    games.me.match().back();
+    games.me.sees<DialogMessage>()->press(0);
+    QVERIFY(games.until([&] { return sara.sees<HotDuelEndPage>(); }, 10));
+    QCOMPARE(sara.sees<HotDuelEndPage>()->end.result, MatchResult::Win);
 }
 
 void DuelTest::aRefusalKeepsTheNextRollThatCameMeanwhile()

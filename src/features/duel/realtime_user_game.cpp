@@ -63,7 +63,10 @@ void RealtimeUserGame::subscribe()
     connect(&m_handler, &Handler::playRoundReceive, this, &RealtimeUserGame::roundPlayReceive);
     connect(&m_handler, &Handler::rivalRoundPlayedReceive, this, &RealtimeUserGame::rivalRoundPlayedReceive);
     connect(&m_handler, &Handler::gameFinishedReceive, this, &RealtimeUserGame::gameFinishReceive);
-    connect(&m_handler, &Handler::rivalGaveUp, this, [this] { close(); });
+    connect(&m_handler, &Handler::rivalGaveUp, this, [this] {
+        m_fetching.stop(); // whatever was asked before this came too early
+        close();
+    });
     connect(&m_clock, &TurnClock::timeUp, this, &RealtimeUserGame::timeUp);
     connect(&m_clock, &TurnClock::began, this, [this] {
         if (m_clock.isPlayerTurn())

@@ -194,7 +194,7 @@ private slots:
         QVERIFY(!database.get<PrizeRoad>().getPrizeRoadItem(3));
     }
 
-    void theServerClockFollowsTheDevice()
+    void theServerClockIsNotTheDevices()
     {
         Stage stage;
         auto& clock = stage.game.the<ServerClock>();
@@ -205,9 +205,8 @@ private slots:
         QCOMPARE(clock.getServerClock(), start.addSecs(3600));
         QCOMPARE(clock.timeLeft(start.toMSecsSinceEpoch()), -3600'000);
         QCOMPARE(clock.secondsSince(start.toMSecsSinceEpoch()), 3600);
-        stage.game.clock().setDevice(start);
-        QCOMPARE(clock.getServerClock(), start.addDays(1));
-        QCOMPARE(stage.game.the<NetworkTime>().now(), start.addSecs(3600));
+        stage.game.clock().setDevice(start); // as a phone corrects its date
+        QCOMPARE(clock.getServerClock(), start.addSecs(3600));
 
         for (qint64 nonsense : { std::numeric_limits<qint64>::min(), std::numeric_limits<qint64>::max() }) {
             clock.setServerClock(nonsense);

@@ -200,6 +200,7 @@ private slots:
         auto tournament = write(running(1, 50)).put("game_data_id", 7).put("entrance_ticket", 9);
         stage.list({ tournament.put("free_entrance", price.freePeriod ? 0 : 60) });
         stage.manager.getTournamentControllerById(1)->setLastFreePlayed(noon - secondsSinceTheFreeOne * 1000);
+        stage.game.clock().setDevice(stage.game.clock().device().addDays(1)); // as a phone corrects its clock
 
         QTEST(games.entranceOf(1).due(), "tickets");
         QCOMPARE(games.entranceOf(1).nextFree.isValid(), price.freePeriod > 0 && games.entranceOf(1).due() > 0);

@@ -2,22 +2,15 @@
 
 #include <QDateTime>
 
-class Clock;
 class Game;
 class NetworkTime;
 
-/**
- * The server's time as the device's clock tells it: when the player changes the device's date, it changes, too.
- *
- * Asynchronous games, free entrances and clan chats go by it. Whatever starts or ends for everybody goes by
- * `NetworkTime`, which nobody can change.
- */
+/** `NetworkTime` as the server's records tell it, in Unix milliseconds. */
 class ServerClock {
 public:
     explicit ServerClock(Game& game);
 
-    /** For every reply that carries the server's clock. Sets `NetworkTime`, too. */
-    void setServerClock(qint64 unixMilliseconds);
+    void setServerClock(qint64 unixMilliseconds); ///< for every reply that carries the server's clock
 
     QDateTime getServerClock() const;
     qint64 serverTimeStamp() const; ///< the same in Unix milliseconds
@@ -25,7 +18,5 @@ public:
     qint64 secondsSince(qint64 unixMilliseconds) const; ///< whole ones; never below 0
 
 private:
-    const Clock& m_clock;
     NetworkTime& m_networkTime;
-    qint64 m_ahead = 0; ///< of the device's clock, in milliseconds
 };

@@ -118,6 +118,7 @@ private slots:
         const int player = viewer.game.the<UserData>().userID();
         QCOMPARE(viewer.game.the<UserData>().gem(), 55);
         QCOMPARE(viewer.server->record(player).amount("gem"), 55);
+        viewer.game.clock().setDevice(viewer.game.clock().device().addDays(1)); // as a phone corrects its date
         QVERIFY(!viewer.ads.isShopAdDue());
 
         QSignalSpy offers(&viewer.ads, &Ads::extraBonusOffered);

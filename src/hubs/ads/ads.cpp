@@ -1,6 +1,7 @@
 #include "ads.h"
 
 #include "data/build_settings.h"
+#include "data/server_clock.h"
 #include "engine/clock.h"
 #include "engine/preferences.h"
 #include "kit/audio_manager.h"
@@ -142,7 +143,7 @@ Routine Ads::startNetwork()
 
 bool Ads::isShopAdDue() const
 {
-    return the<Preferences>().get<QString>(nextShopKey).toLongLong() <= clock().device().toMSecsSinceEpoch();
+    return the<ServerClock>().timeLeft(the<Preferences>().get<QString>(nextShopKey).toLongLong()) <= 0;
 }
 
 // ---- loading
@@ -256,7 +257,8 @@ Routine Ads::watch(AdsType placement, Promise<bool> earned)
 void Ads::rewardAds(AdsAgancy agancy, AdsType placement)
 {
     if (placement == Shop)
-        the<Preferences>().set(nextShopKey, QString::number(clock().device().addSecs(m_shopInterval).toMSecsSinceEpoch()));
+        the<Preferences>().set(
+            nextShopKey, QString::number(the<ServerClock>().serverTimeStamp() + m_shopInterval * qint64(1000)));
     if (placement == Shop || placement == ExtraBonus) giveAdsReward(placement);
     the<Analytics>().adsEvent(AdRewarded, nameOf(agancy), nameOf(placement));
     the<Analytics>().desingEvent("Ads:Rewarded:" + nameOf(placement));

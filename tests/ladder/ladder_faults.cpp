@@ -118,13 +118,14 @@ WALK(whatIsNewOnTheServerWaitsForTheEndOfAMatch)
     QCOMPARE(known.token(), current);
 }
 
-WALK(aGameThatAnotherDeviceHasBegunLeavesTheFreeEntrance)
+WALK(aGameThatAnotherDeviceHasOpenedLeavesTheFreeEntrance)
 {
     walk.start();
     walk.tap("newGame");
     walk.tap("playGame > desert_nights");
     walk.see("enter");
-    keepAGameOnTheLastRung(walk);
+    const LadderGame open = openedGame(walk);
+    walk.record().save(LadderGames { open.id, { open } });
     walk.tap("enter");
     walk.tap("targetInfo > ok");
     QVERIFY(walk.the<TournamentGames>().entranceOf(3).free);

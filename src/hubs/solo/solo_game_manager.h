@@ -50,8 +50,7 @@ protected:
 
     void show(const std::shared_ptr<BaseUserGame>& match, const Price& price)
     {
-        const bool isNew = match->currentRound.roundIndex == 0 && !match->currentRound.hasDice();
-        the<TournamentGames>().startAnswered(isNew);
+        the<TournamentGames>().startAnswered(true);
         the<Match>().show(match);
         if (!price.amounts.empty()) the<HomeData>().request(); // another device may have opened it, and paid
     }

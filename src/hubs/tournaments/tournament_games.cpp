@@ -103,12 +103,13 @@ void TournamentGames::begin(int tournamentId, const Price& price, bool usesFreeE
     run(m_starts, tournamentId, price);
 }
 
-void TournamentGames::startAnswered(bool isNew)
+void TournamentGames::startAnswered(bool isOpen)
 {
     const bool isFree = std::exchange(m_usesFreeEntrance, false) && currentTournamentId;
     auto* tournament = isFree ? the<TournamentsManager>().getTournamentControllerById(*currentTournamentId) : nullptr;
-    if (tournament && isNew) tournament->setLastFreePlayed(the<ServerClock>().serverTimeStamp());
-    if (tournament && !isNew) the<TournamentsManager>().getTournamentsData();
+    if (!tournament) return;
+    if (isOpen) tournament->setLastFreePlayed(the<ServerClock>().serverTimeStamp());
+    the<TournamentsManager>().getTournamentsData();
 }
 
 Routine TournamentGames::offerTickets(ShopItemType shopSection)

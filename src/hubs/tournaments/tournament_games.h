@@ -50,11 +50,10 @@ public:
     /** Without check or fee, as to continue. Back in the menu, the tournament's leaderboard opens. */
     void startTournamentMatch(int tournamentId);
     /**
-     * For the kind of game, once it knows what has come of a start. Only a new game uses up a free entrance: a list of
-     * tournaments that was on its way before doesn't know of it yet. If none has begun, or another device had begun it, the
-     * server is asked whether the entrance is left.
+     * For the kind of game, once it knows what has come of a start. With an open game a free entrance counts as used up,
+     * and the server is asked whether it is: another device may have opened the game, and no reply tells.
      */
-    void startAnswered(bool isNew);
+    void startAnswered(bool isOpen);
 
     /** The one that is being played. */
     std::optional<int> currentTournamentId;

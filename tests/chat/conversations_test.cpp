@@ -127,6 +127,26 @@ private slots:
         QVERIFY(stage.chats.listed().empty());
     }
 
+    /** The server calls both "sticker". */
+    void aStickerIsNamedAndATypedWordStays()
+    {
+        Correspondence stage;
+        const auto lastMessage = [&] { return stage.chats.listed().at(0).lastMessage; };
+        stage.onServer().receive({ stage.mira, "sticker", "1*2", stage.server->now() });
+        stage.list();
+        QCOMPARE(lastMessage(), "Sticker");
+        stage.finish(stage.open());
+        stage.list();
+        QCOMPARE(lastMessage(), "Sticker");
+
+        stage.miraWrites("sticker");
+        stage.list();
+        stage.finish(stage.open());
+        QCOMPARE(lastMessage(), "sticker");
+        stage.list();
+        QCOMPARE(lastMessage(), "sticker");
+    }
+
     void whoeverHasASlowClockIsHeard()
     {
         Correspondence stage;

@@ -2,7 +2,6 @@
 
 #include "chat/club_status.h"
 #include "chat/conversations.h"
-#include "data/localization.h"
 #include "data/player_name.h"
 #include "data/profile_cache.h"
 #include "data/unix_time.h"
@@ -66,10 +65,8 @@ void Social::onTabSelected(Tab tab)
 
 // ---- conversations
 
-static QString previewOf(Game& game, const QString& lastMessage)
+static QString previewOf(const QString& lastMessage)
 {
-    if (lastMessage == "sticker" || lastMessage == "join_clan_request_message") // the server knows no language
-        return game.the<LocalizationManager>().getValue(lastMessage);
     const std::u32string letters = QString(lastMessage).replace(QRegularExpression("\\R"), " ").toStdU32String();
     return QString::fromStdU32String(letters.substr(0, 25)) + (letters.size() > 25 ? " ..." : "");
 }
@@ -82,7 +79,7 @@ void Social::updateConversations()
         return QVariantMap {
             { "id", chat.id },
             { "card", QVariant::fromValue(PlayerCard::of(game(), chat)) },
-            { "preview", previewOf(game(), chat.lastMessage) },
+            { "preview", previewOf(chat.lastMessage) },
             { "age", ageOf(game(), fromUnixTime(chat.updatedTime)) },
             { "news", chat.newMessagesCount },
         };

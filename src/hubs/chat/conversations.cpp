@@ -1,5 +1,6 @@
 #include "conversations.h"
 
+#include "data/localization.h"
 #include "data/network_time.h"
 #include "data/unix_time.h"
 #include "data/user_data.h"
@@ -76,12 +77,22 @@ Routine Conversations::askForList()
         chat.newMessagesCount = the<UserData>().isMe(chat.lastSender) ? 0 : std::clamp(chat.newMessagesCount, 0, 1'000'000);
         chat.updatedTime = boundedUnixTime(chat.updatedTime);
         chat.countedUntil = chat.updatedTime + datedBefore;
+        chat.lastMessage = displayMessage(chat);
         m_chats[chat.id] = chat;
     }
     takeInWhatWasLeft();
     m_hasList |= !answer.lost();
     m_asking = false;
     tell();
+}
+
+/** The server knows no language, and names what isn't text. Whether somebody has typed that word, the history tells. */
+QString Conversations::displayMessage(const ChatProfileData& chat) const
+{
+    if (chat.lastMessage != "sticker" && chat.lastMessage != "join_clan_request_message") return chat.lastMessage;
+    const auto history = SqliteHelper(game()).getChatMessages(chat.chatId);
+    const bool isTyped = chat.newMessagesCount == 0 && !history.empty() && history.back().message == chat.lastMessage;
+    return isTyped ? chat.lastMessage : the<LocalizationManager>().getValue(chat.lastMessage);
 }
 
 /** By a game that ended before the server's reply, or by a lost one: nobody is going to hear of it. */
@@ -234,7 +245,7 @@ Routine Conversations::fetch(int partnerId)
         bool areStored = true;
         for (const ChatMessage& message : messages)
             areStored &= keep(store, chat, message);
-        if (newer > 0) note(chat, messages.back());
+        if (!messages.empty()) note(chat, messages.back());
         if (areStored) markRead(chat);
         tell();
         co_return;

@@ -13,7 +13,7 @@ class SqliteHelper;
 struct ChatProfileData : UserProfileData {
     int chatId = -1;
     int lastSender = -1;
-    QString lastMessage {};
+    QString lastMessage {}; ///< as it is shown
     int newMessagesCount = 0; ///< of the partner's, which are still on the server
     qint64 updatedTime = 0; ///< Unix milliseconds
     qint64 countedUntil = 0; ///< what the partner has said by then is in the count, or read
@@ -74,6 +74,7 @@ signals:
 
 private:
     Routine askForList();
+    QString displayMessage(const ChatProfileData& chat) const;
     void takeInWhatWasLeft();
     Routine deliver(UserProfileData partner, ChatMessage message, Promise<RequestEnd> end);
     void note(ChatProfileData& chat, const ChatMessage& message);

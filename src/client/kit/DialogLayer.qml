@@ -23,7 +23,8 @@ Item {
                 width: dialogs.window.width
                 height: dialogs.window.height
                 color: Theme.shade
-                opacity: place.dialog.open && view.item?.visible ? 0.82 : 0 // a view may hide, to show the scene
+                // A view may hide, to show the scene, or dim it less
+                opacity: place.dialog.open && view.item?.visible ? view.item.dimming ?? 0.82 : 0
                 Behavior on opacity { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutCubic } }
             }
             MouseArea { // nothing below a dialog can be touched, whether it is coming or leaving

@@ -8,6 +8,7 @@ Item {
     required property var dialog
     default property alias content: sheet.data
     readonly property alias closeButton: close
+    readonly property real dimming: 0.4 ///< what the player sends is to be seen above it
     property real shown: dialog.open ? 1 : 0
 
     Behavior on shown { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutCubic } }

@@ -19,6 +19,8 @@ private slots:
     void aHeldBackKeyClosesOneDialog();
     void aKeyPressesNothingBelowADialog();
     void aFingerPressesNothingUnderWhatHasComeOverIt();
+    void aDialogLetsGoOfWhatIsPressed_data();
+    void aDialogLetsGoOfWhatIsPressed();
     void aTapLetsGoOfAnotherFinger();
     void aNumberIsTakenFromWhatIsPasted();
     void anyWindowHoldsAPhone();
@@ -187,6 +189,85 @@ void ControlsTest::aFingerPressesNothingUnderWhatHasComeOverIt()
     touch().release(1, no).stationary(2);
     touch().release(2, yes);
     QCOMPARE(answers, 1);
+}
+
+void ControlsTest::aDialogLetsGoOfWhatIsPressed_data()
+{
+    QTest::addColumn<bool>("mouse");
+    QTest::newRow("by a finger") << false;
+    QTest::newRow("by a mouse") << true;
+}
+
+void ControlsTest::aDialogLetsGoOfWhatIsPressed()
+{
+    QFETCH(bool, mouse);
+    Screen screen(
+        "GameButton { objectName: 'button'; width: 200; property int taps; onClicked: ++taps }\n"
+        "MouseArea { objectName: 'area'; x: 300; width: 200; height: 200; property int taps; onClicked: ++taps }\n"
+        "Item { objectName: 'item'; x: 600; width: 200; height: 200; property int taps\n"
+        "       TapHandler { onTapped: ++parent.taps } }\n"
+        "Pager { objectName: 'pager'; y: 300; width: 1080; height: 300; model: 3; delegate: Item { width: 1080 } }\n"
+        "Carousel { objectName: 'carousel'; y: 600; width: 1080; height: 300; model: 3\n"
+        "           delegate: Item { width: 1080; height: 300 } }\n"
+        "ScrollList { objectName: 'list'; y: 900; width: 1080; height: 900; model: 30\n"
+        "             delegate: GameButton { width: 1000 } }\n"
+        "FingerWatch { objectName: 'watch' }");
+    screen.pass(0.5, 0.1);
+    QWindow* window = &screen.view;
+    const std::unique_ptr<QPointingDevice> glass(QTest::createTouchDevice());
+    const auto touch = [&] { return QTest::touchEvent(window, glass.get()); };
+    const auto press
+        = [&](QPoint at) { mouse ? QTest::mousePress(window, Qt::LeftButton, {}, at) : void(touch().press(0, at)); };
+    const auto move = [&](QPoint to) { mouse ? QTest::mouseMove(window, to) : void(touch().move(0, to)); };
+    const auto release
+        = [&](QPoint at) { mouse ? QTest::mouseRelease(window, Qt::LeftButton, {}, at) : void(touch().release(0, at)); };
+    const auto openDialog = [&] {
+        DialogMessage::show(screen.game, { .message = "a" });
+        screen.pass(1, 0.1);
+    };
+    const auto answer = [&] {
+        const QPoint ok = screen.centreOf("ok");
+        press(ok);
+        release(ok);
+        screen.pass(1, 0.1);
+        return !screen.game.the<DialogManager>().isShowing();
+    };
+
+    for (const char* name : { "button", "area", "item" }) {
+        const QPoint at = screen.centreOf(name);
+        press(at);
+        QVERIFY(screen.find("watch")->property("touched").toBool());
+        openDialog();
+        QVERIFY(!screen.find("watch")->property("touched").toBool());
+        release(at);
+        QCOMPARE(screen.find(name)->property("taps"), 0);
+        QVERIFY(answer());
+        const QPoint beside = at + QPoint(30, 0); // or it would be a double tap
+        press(beside);
+        release(beside);
+        QCOMPARE(screen.find(name)->property("taps"), 1);
+    }
+    const std::tuple<const char*, const char*, QPoint> drags[]
+        = { { "pager", "place", { -1, 0 } }, { "carousel", "offset", { -1, 0 } }, { "list", "contentY", { 0, 1 } } };
+    for (const auto& [name, place, way] : drags) {
+        const QPoint from = screen.centreOf(name);
+        const QQuickItem& item = *screen.find(name);
+        const QVariant before = item.property(place);
+        press(from);
+        for (const int far : { 20, 40, 60 }) {
+            move(from + far * way);
+            screen.pass(0.1, 0.1);
+        }
+        QVERIFY(item.property("dragging").toBool());
+        openDialog();
+        QCOMPARE(item.property(place), before);
+        for (const int far : { 100, 200 })
+            move(from + far * way);
+        release(from + 200 * way);
+        screen.pass(1, 0.1);
+        QCOMPARE(item.property(place), before);
+        QVERIFY(answer());
+    }
 }
 
 void ControlsTest::aTapLetsGoOfAnotherFinger()

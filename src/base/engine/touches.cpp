@@ -1,51 +1,100 @@
 #include "touches.h"
 
 #include <QGuiApplication>
+#include <QHash>
+#include <QMouseEvent>
 #include <QPointingDevice>
 #include <QSet>
-#include <QTouchEvent>
 #include <QWindow>
 
 /** Or Qt keeps a finger's last move for the next frame, where it would drag again what the finger was let go of. */
 static const bool movesComeAtOnce = qputenv("QML_NO_TOUCH_COMPRESSION", "1");
 
-/** Hides how the fingers that were let go of move on, or they would drag again. They are only seen to leave. */
-class NewFingers : public QObject {
+/**
+ * Knows what fingers and the mouse press, and hides how they move on once they were let go of, or they would drag again.
+ * Fingers are still seen to leave, but far from all that they could press.
+ */
+class NewPresses : public QObject {
 public:
-    void begin() { m_pressed.clear(); }
+    void letGo()
+    {
+        for (const QInputDevice* device : QInputDevice::devices()) {
+            QList<QEventPoint> left; // a list that isn't told that they leave hangs where it was pulled to
+            for (const int finger : m_pressed.take(device))
+                left << gone(finger);
+            if (left.isEmpty()) continue;
+            // Not at once: a touch may be what has led here, and Qt crashes when its fingers are let go of meanwhile
+            for (QWindow* window : QGuiApplication::allWindows())
+                QCoreApplication::postEvent(
+                    window, new QTouchEvent(QEvent::TouchCancel, static_cast<const QPointingDevice*>(device), {}, left));
+        }
+    }
 
 private:
-    bool eventFilter(QObject* window, QEvent* event) override
+    static QEventPoint gone(int finger)
     {
-        const auto* touch = dynamic_cast<QTouchEvent*>(event);
-        if (!touch || touch->type() == QEvent::TouchCancel) return false;
-        QCoreApplication::sendPostedEvents(window, QEvent::TouchCancel);
-        QList<QEventPoint> seen;
-        for (const QEventPoint& finger : touch->points()) {
-            if (finger.state() == QEventPoint::State::Pressed) m_pressed.insert(finger.id());
-            if (finger.state() == QEventPoint::State::Released || m_pressed.contains(finger.id())) seen << finger;
+        const QPointF away(-1e5, -1e5);
+        return { finger, QEventPoint::State::Released, away, away };
+    }
+
+    bool eventFilter(QObject* receiver, QEvent* event) override
+    {
+        if (!receiver->isWindowType() || !event->isPointerEvent()) return false;
+        if (event->type() != QEvent::TouchCancel) QCoreApplication::sendPostedEvents(nullptr, QEvent::TouchCancel);
+        if (const auto* touch = dynamic_cast<QTouchEvent*>(event)) return hides(*touch, *receiver);
+        const auto* mouse = dynamic_cast<QMouseEvent*>(event);
+        return mouse && mouse->source() == Qt::MouseEventNotSynthesized && hides(*mouse);
+    }
+
+    bool hides(const QTouchEvent& touch, QObject& window)
+    {
+        QSet<int>& pressed = m_pressed[touch.device()];
+        if (touch.type() == QEvent::TouchCancel) {
+            pressed.clear();
+            return false;
         }
-        if (seen.size() == touch->pointCount()) return false;
-        QTouchEvent rest(touch->type(), touch->pointingDevice(), touch->modifiers(), seen);
-        rest.setTimestamp(touch->timestamp());
-        if (!seen.isEmpty()) QCoreApplication::sendEvent(window, &rest);
+        QList<QEventPoint> seen;
+        for (const QEventPoint& finger : touch.points()) {
+            const bool leaves = finger.state() == QEventPoint::State::Released;
+            if (finger.state() == QEventPoint::State::Pressed) pressed << finger.id();
+            if (pressed.contains(finger.id()))
+                seen << finger;
+            else if (leaves)
+                seen << gone(finger.id());
+            if (leaves) pressed.remove(finger.id());
+        }
+        if (seen == touch.points()) return false;
+        QTouchEvent rest(touch.type(), touch.pointingDevice(), touch.modifiers(), seen);
+        rest.setTimestamp(touch.timestamp());
+        if (!seen.isEmpty()) window.event(&rest); // past this filter
         return true;
     }
 
-    QSet<int> m_pressed; ///< since all others were let go of
+    bool hides(const QMouseEvent& mouse)
+    {
+        QSet<int>& pressed = m_pressed[mouse.device()];
+        if (mouse.isBeginEvent()) pressed << mouse.points().first().id();
+        const bool wasLetGo = pressed.isEmpty() && (mouse.buttons() || mouse.isEndEvent());
+        if (!mouse.buttons()) pressed.clear();
+        return wasLetGo;
+    }
+
+    QHash<const QInputDevice*, QSet<int>> m_pressed; ///< each device's fingers that press something; a mouse has one
 };
+
+static NewPresses& newPresses()
+{
+    static NewPresses one;
+    return one;
+}
+
+static void watchPresses()
+{
+    QCoreApplication::instance()->installEventFilter(&newPresses());
+}
+Q_COREAPP_STARTUP_FUNCTION(watchPresses)
 
 void letGoOfAllTouches()
 {
-    static NewFingers newFingers;
-    newFingers.begin();
-    for (const QInputDevice* device : QInputDevice::devices()) {
-        if (device->type() != QInputDevice::DeviceType::TouchScreen) continue;
-        for (QWindow* window : QGuiApplication::allWindows()) {
-            window->installEventFilter(&newFingers);
-            // Not at once: a touch may be what has led here, and Qt crashes when its fingers are let go of meanwhile
-            QCoreApplication::postEvent(
-                window, new QTouchEvent(QEvent::TouchCancel, static_cast<const QPointingDevice*>(device)));
-        }
-    }
+    newPresses().letGo();
 }

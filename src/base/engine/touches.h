@@ -1,4 +1,4 @@
 #pragma once
 
-/** Fingers let go of what they press, and press nothing when they are lifted. For whatever comes over what they touch. */
+/** Fingers and the mouse let go of what they press, and press nothing when they leave. For what comes over it. */
 void letGoOfAllTouches();

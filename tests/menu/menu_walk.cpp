@@ -7,6 +7,7 @@
 #include "rewards/menu_currency_animation.h"
 #include "support/least_replies.h"
 
+#include <QQmlProperty>
 #include <QQuickItem>
 
 WALK(theMenuWearsItsDownloadedBackground)
@@ -52,6 +53,24 @@ WALK(waitingIsShown)
     walk.picture("reconnecting");
     const auto place = [](const QQuickItem* item) { return item->mapRectToScene(item->boundingRect()); };
     QVERIFY(place(walk.find("roll")).bottom() < place(walk.find("reconnecting")).top());
+}
+
+WALK(aTabletShowsLayersInItsOwnPixels)
+{
+    walk.start({ .height = 1440 });
+    const auto isSharp = [](const QQuickItem& item) {
+        const QSizeF shown = item.mapRectToScene(item.boundingRect()).size();
+        return QQmlProperty::read(&item, "layer.textureSize").toSizeF() == shown.toSize();
+    };
+    QVERIFY(isSharp(walk.found("current banner")));
+    walk.tap("newGame");
+    walk.tap("playOnline");
+    const QQuickItem& board = *walk.see("match").childItems().first();
+    QVERIFY(isSharp(board));
+    emit walk.the<RealtimeServerManager>().connectionRetry();
+    walk.until([&] { return walk.find("reconnecting"); });
+    walk.pass(1);
+    QVERIFY(isSharp(board));
 }
 
 WALK(aNewPlayerLooksAround)

@@ -49,6 +49,8 @@ FocusScope {
         height: Math.min(2520, stage.height / scale)
         scale: Math.max(0.01, Math.min(stage.width / 1080, stage.height / 1920))
 
+        Binding { target: LayerSize; property: "scale"; value: screen.scale * screen.contentScale }
+
         Item { // shows nothing beside the screen, in a window of another shape
             anchors.fill: parent
             clip: screen.width * screen.scale < stage.width - 1 || screen.height * screen.scale < stage.height - 1

@@ -24,8 +24,7 @@ Item {
 
     Item { // a still picture while dice move above it: it is painted anew only when something in it changes
         anchors.fill: parent
-        layer.enabled: true
-        layer.smooth: Loading.reconnecting // the stage shows the scene a little smaller then
+        layer { enabled: true; textureSize: LayerSize.of(width, height) }
 
         MatchHeader {
             id: header

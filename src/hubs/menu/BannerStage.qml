@@ -31,7 +31,7 @@ Carousel {
         objectName: PathView.isCurrentItem ? "current banner" : ""
         width: stage.width
         height: stage.height
-        layer { enabled: opacity > 0 && opacity < 1; smooth: true } // it fades as one picture, not piece by piece
+        layer { enabled: opacity > 0 && opacity < 1; textureSize: LayerSize.of(width, height) } // it fades as one picture, not piece by piece
         Component.onCompleted: setSource(modelData.view, modelData.properties)
     }
 

@@ -4,7 +4,7 @@ import Brisundal.Engine
 import Brisundal.Kit
 import Brisundal.Pages
 
-/** What a `WebPageView` loads. Name that one, never this: whoever imports the engine starts it. */
+/** What a `WebPageLoader` loads. Name that one, never this: whoever imports the engine starts it. */
 Item {
     id: body
 

@@ -1,6 +1,7 @@
 import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
+import Brisundal.Pages
 
 /** The page shows once it is nearly loaded. One that doesn't come can be tried again. */
 PageFrame {
@@ -14,13 +15,13 @@ PageFrame {
     title: Texts.of(dialog.title)
     closeButton: true
 
-    Loader {
+    WebPageLoader {
         id: browser
         objectName: view.ready ? "page" : ""
         anchors { fill: parent; topMargin: -Theme.gap }
-        active: view.hasPage && view.dialog.open && view.shown === 1 // the engine takes a moment to start
+        dialog: view.dialog
+        settled: view.dialog.open && view.shown === 1
         opacity: view.ready ? 1 : 0
-        Component.onCompleted: setSource("WebPageBody.qml", { dialog: view.dialog })
     }
     WaitingIndicator { visible: !view.ready && !view.failed }
     PageNotLoaded {

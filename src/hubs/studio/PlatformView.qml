@@ -45,20 +45,20 @@ Item {
         onAwayChanged: if (away === 0) view.landed = true
 
         Column {
-            visible: !view.ready && !view.failed
+            visible: browser.opacity < 1 && !view.failed
             anchors.centerIn: parent
             spacing: Theme.margin
             Picture { name: "studio"; size: 360; anchors.horizontalCenter: parent.horizontalCenter }
             Spinner { anchors.horizontalCenter: parent.horizontalCenter }
         }
-        Loader {
+        WebPageLoader {
             id: browser
             objectName: view.ready ? "page" : ""
             anchors { fill: parent; topMargin: view.strange ? close.height + 2 * Theme.gap : 0 }
-            active: view.dialog.page.toString() !== ""
+            dialog: view.dialog
+            settled: view.landed
             opacity: view.ready ? 1 : 0
             Behavior on opacity { NumberAnimation { duration: Theme.calm; easing.type: Easing.InQuint } } // its first frames are blank
-            Component.onCompleted: setSource(view.dialog.browser, { dialog: view.dialog }) // it loads while the sheet slides in
         }
         PageNotLoaded {
             visible: view.failed

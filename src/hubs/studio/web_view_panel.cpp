@@ -1,7 +1,6 @@
 #include "web_view_panel.h"
 
 #include "engine/after.h"
-#include "kit/view_url.h"
 #include "pages/web_view_dialog.h"
 #include "platform_address.h"
 #include "studio_log.h"
@@ -21,11 +20,6 @@ void WebViewPanel::start()
         m_slow = true;
         emit changed();
     });
-}
-
-QUrl WebViewPanel::browser() const
-{
-    return viewUrl("Pages/WebPageBody");
 }
 
 bool WebViewPanel::mayNavigateTo(const QUrl& address)

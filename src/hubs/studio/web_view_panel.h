@@ -13,7 +13,6 @@ class WebViewPanel : public BaseDialog {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QUrl page MEMBER page CONSTANT)
-    Q_PROPERTY(QUrl browser READ browser CONSTANT) ///< the view that shows it
     Q_PROPERTY(QString userAgent READ userAgent CONSTANT)
     Q_PROPERTY(bool slow MEMBER m_slow NOTIFY changed) ///< by now the page should be there
     Q_PROPERTY(bool abroad MEMBER m_abroad NOTIFY changed) ///< what shows may not be the platform's
@@ -21,7 +20,6 @@ class WebViewPanel : public BaseDialog {
 public:
     WebViewPanel();
 
-    QUrl browser() const;
     QString userAgent() const { return {}; } ///< the browser's own
 
     // For the browser

@@ -16,14 +16,14 @@ Flickable {
             ["four", "four_of_a_kind", "fourofakind_title"], ["full_house", "full_house", "fullhouse_title"],
             ["small_straight", "small_straight", "smallstraight_title"], ["large_straight", "large_straight", "largestraight_title"],
             ["quorvo", "five_of_a_kind", "quorvo_title"]] },
-        { title: "stats_ladder", ground: ladder, group: "prize_ladder", cells: [["tournaments", "ladder"], ["games_played", "dice"]] },
-        { title: "stats_window", ground: gifts, group: "prize_window", cells: [["tournaments", "gift"], ["games_played", "dice"]] }
+        { title: "free_game_physical", ground: ladder, group: "prize_ladder", cells: [["tournaments", "ladder"], ["games_played", "dice"]] },
+        { title: "free_game_deck_grid", ground: cards, group: "prize_window", cells: [["tournaments", "cards"], ["games_played", "dice"]] }
     ]
 
     Ground { id: online; high: "#2a6fd0"; low: "#1a4aa2"; rim: "#8cc4ff"; edge: "#0c2566" }
     Ground { id: hands; high: "#7a3bd0"; low: "#4d2198"; rim: "#cfa4ff"; edge: "#2a0f5c" }
     Ground { id: ladder; high: "#12908f"; low: "#0d5568"; rim: "#86f0dc"; edge: "#07323f" }
-    Ground { id: gifts; high: "#bb2f80"; low: "#741a66"; rim: "#ffa3d4"; edge: "#450d3e" }
+    Ground { id: cards; high: "#bb2f80"; low: "#741a66"; rim: "#ffa3d4"; edge: "#450d3e" }
 
     contentHeight: column.height + 2 * Theme.gap
     clip: true

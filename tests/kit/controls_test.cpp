@@ -404,6 +404,7 @@ void ControlsTest::menuPagesSlide()
     // It is disabled at first, like everything in a dialog that is coming in.
     Screen screen(
         "MenuPages { objectName: 'menu'; width: 1000; enabled: false; property string told;"
+        "onCurrentIndexChanged: told += currentIndex;"
         "component Page: MenuPage { onEntered: parent.told += '+' + objectName; onExited: parent.told += '-' + objectName }"
         "Page { objectName: 'a' } Page { objectName: 'b' } Page { objectName: 'c' } }");
     QQuickItem *menu = screen.find("menu"), *a = screen.find("a"), *b = screen.find("b"), *c = screen.find("c");
@@ -419,7 +420,7 @@ void ControlsTest::menuPagesSlide()
     QCOMPARE(b->x(), -1000);
     screen.pass(0.3);
     QVERIFY(!a->isVisible() && c->x() == 0);
-    QCOMPARE(menu->property("told"), "+a-a+c");
+    QCOMPARE(menu->property("told"), "+a-a2+c"); // and no other on the way: what shows the choice would slide in with it
 }
 
 void ControlsTest::aGridCentresItsShortRow()

@@ -12,7 +12,7 @@ Item {
     property Item comingPage ///< the current one, but set before it: a page must know whether to slide before it moves
     property bool movePages: true
     property bool enableAndDisablePages: true ///< a page that is out of sight isn't `visible`
-    readonly property int currentIndex: indexOf(currentPage)
+    readonly property int currentIndex: indexOf(currentPage ?? startPage)
 
     function indexOf(page: Item): int { return Array.from(children).indexOf(page) }
 

@@ -10,6 +10,7 @@ Item {
 
     required property var browse ///< a ClanBrowse
     property int tab: 0
+    readonly property bool waiting: browse.waiting
 
     ClanTournamentButton { id: tournament; x: Theme.margin; width: 984 }
     Tabs {
@@ -49,7 +50,7 @@ Item {
             objectName: "clans"
             anchors { fill: parent; topMargin: phrase.height + 16; leftMargin: 28; rightMargin: 28 }
             model: panel.browse.rows
-            waiting: panel.browse.waiting
+            waiting: panel.waiting
             emptyPicture: "empty_clan"
             emptyText: Texts.of("clan_none_found")
             delegate: ClanRow {

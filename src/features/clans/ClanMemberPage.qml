@@ -11,11 +11,12 @@ Item {
 
     required property var clan
     required property var room ///< a ClanChat
+    readonly property bool waiting: room.waiting
 
     ChatPanel {
         anchors { fill: parent; topMargin: tournament.y + tournament.height + 12 }
         room: page.room
-        waiting: page.room.waiting
+        waiting: page.waiting
         emptyText: Texts.of("clan_chat_empty")
         onHeld: (line) => actions.show(line.card, ["challenge_player", "clan_report"], line)
     }

@@ -13,11 +13,12 @@ Item {
     Component.onCompleted: if (visible) seen = true
 
     Loader {
+        id: panel
         anchors { fill: parent; topMargin: Theme.gap }
         active: page.seen
         sourceComponent: [lowLevel, guest, member][Clans.panel]
     }
-    WaitingIndicator { visible: Clans.waiting }
+    WaitingIndicator { visible: Clans.waiting && !panel.item?.waiting } // one sign at a time
 
     Component { id: lowLevel; ClanLowLevelPanel { level: Clans.minimumRequiredLevel } }
     Component { id: guest; ClanGuestPanel { browse: ClanBrowse { } } }

@@ -57,12 +57,12 @@ static const Command<ChallengeCreated> challengeFriend { { .handler = "GameActio
     .errorPrefix = "challenge_friend_error:",
     .expected = { "challenge_found", "user_challenge_disabled", "user_challenge_blocked" },
     .sendsUserId = true,
-    .wait = Wait::Block } };
+    .wait = Wait::Indicator } };
 static const Command<ChallengeCreated> rematchOpponent { { .handler = "GameActions",
     .name = "NORMAL_Rematch",
     .errorPrefix = "rematch_error:",
     .sendsUserId = true,
-    .wait = Wait::Block } };
+    .wait = Wait::Indicator } };
 
 GameActions::GameActions(Game& game)
     : Component(game)

@@ -19,27 +19,29 @@ bool KnownWalk::add(const QString& name, const std::function<void(Walk&)>& steps
 class Walks : public QObject {
     Q_OBJECT
 
+    static QString nameOf(const KnownWalk& walk) { return walk.file + '/' + walk.name; }
+
+    static bool isWanted(const KnownWalk& walk)
+    {
+        static const QRegularExpression wanted(qEnvironmentVariable("WALKS"));
+        return wanted.match(nameOf(walk)).hasMatch();
+    }
+
 private slots:
     void initTestCase()
     {
         QCoreApplication::setApplicationVersion(BRISUNDAL_VERSION);
         QLoggingCategory::setFilterRules("*.info=false");
+        QVERIFY2(std::ranges::any_of(KnownWalk::all(), isWanted), "No walk has such a name"); // here it ends the program
     }
 
     void walk_data()
     {
         QTest::addColumn<size_t>("index");
-        const QRegularExpression wanted(qEnvironmentVariable("WALKS"));
-        bool any = false;
         for (size_t index = 0; const KnownWalk& walk : KnownWalk::all()) {
-            const QString name = walk.file + '/' + walk.name;
-            if (wanted.match(name).hasMatch()) {
-                QTest::newRow(qPrintable(name)) << index;
-                any = true;
-            }
+            if (isWanted(walk)) QTest::newRow(qPrintable(nameOf(walk))) << index;
             ++index;
         }
-        QVERIFY2(any, "No walk has such a name");
     }
 
     void walk()

@@ -31,6 +31,8 @@ WALK(referralsAreClaimedOnBothSides)
     walk.tap("collect51"); // not far enough yet
     walk.tap("ok");
     walk.tap("collect55");
+    walk.pass(0.5);
+    walk.give("gem", 1); // the reward counts once, also when the holdings are fetched before it is seen
     walk.tap("ok");
     walk.tap("collect56"); // between two thresholds
     walk.gone("collect56");
@@ -42,8 +44,8 @@ WALK(referralsAreClaimedOnBothSides)
     QVERIFY(QGuiApplication::clipboard()->text().contains(QString(" %1 ").arg(walk.the<UserData>().userID())));
     walk.tap("referral > info");
     walk.see("referral_info_share");
-    QCOMPARE(walk.record().amount("gem"), gems + 150);
-    QCOMPARE(walk.the<UserData>().gem(), gems + 150);
+    QCOMPARE(walk.record().amount("gem"), gems + 151);
+    QCOMPARE(walk.the<UserData>().gem(), gems + 151);
     QCOMPARE(walk.the<UserData>().ticket(), tickets + 5);
 
     walk.restart();

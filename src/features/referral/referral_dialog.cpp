@@ -131,17 +131,20 @@ Routine ReferralDialog::claim(int userId)
     m_leaving = userId;
     ++m_currentCount;
     emit changed();
+
+    const RewardData reward = answer->reward ? answer->reward->reward() : RewardData();
+    RewardContent paid { toChanges(game(), { reward }), ResourceSource::Reward,
+        QString("Referral_Sender_%1").arg(m_currentCount) };
+    paid.grant = the<UserResourceManager>().grant(paid.rewards);
     co_await seconds(1); // the count swells, its threshold fills
     std::erase_if(m_invites, [userId](const UserProfileData& player) { return player.id == userId; });
     m_leaving = 0;
     showInvites();
 
-    if (!answer->reward) co_return;
-    if (const RewardData reward = answer->reward->reward(); reward.isPhysical())
+    if (reward.isPhysical())
         the<SupportService>().openSupportLink();
     else
-        DialogShowReward::show(game(), toChanges(game(), { reward }), ResourceSource::Reward,
-            QString("Referral_Sender_%1").arg(m_currentCount));
+        DialogShowReward::show(game(), paid);
 }
 
 void ReferralDialog::avatarClicked(int userId)

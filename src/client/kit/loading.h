@@ -40,6 +40,7 @@ public:
     const QUrl& scene() const { return m_scene; }
     const QString& sceneName() const { return m_sceneName; }
     bool isFaded() const { return m_faded; } ///< the curtain is closed, or closing
+    bool isClosed() const { return m_faded && !m_closing; } ///< nobody has seen the scene yet
 
     void showIndicator() { setIndicator(m_reconnecting, true); } ///< the connection is being restored
     void hideIndicator() { setIndicator(m_reconnecting, false); }

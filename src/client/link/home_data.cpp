@@ -34,7 +34,7 @@ static void addSteps(Game& game)
 static bool mayLoadAnew(Game& game)
 {
     const auto& loading = game.the<Loading>();
-    return loading.sceneName() == "Menu" && loading.isFaded();
+    return loading.sceneName() == "Menu" && loading.isClosed();
 }
 
 static void bookHomeData(Game& game, const Reply& reply, const Reply&)

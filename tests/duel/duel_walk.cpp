@@ -111,6 +111,10 @@ WALK(boardTokensAddUpOverRematchesAndFlyOnce)
     walk.tap("table0");
     walk.tap("tutorial next");
     win();
+    walk.pass(1);
+    walk.give("gem", 1); // the result shows only later, and its gems count once
+    walk.see("rematch");
+    QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
     walk.tap("rematch");
     walk.see("search");
     win();

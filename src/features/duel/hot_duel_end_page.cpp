@@ -5,7 +5,6 @@
 #include "kit/dialog_manager.h"
 #include "kit/route_manager.h"
 #include "link/analytics.h"
-#include "match/match_end.h"
 #include "tournaments/board_event.h"
 #include "tournaments/tournament_games.h"
 
@@ -37,9 +36,6 @@ void HotDuelEndPage::take(const RealtimeGameResult& result)
         end.booster = { .multiplier = m_choice.table.scoreMultiplier };
     m_gaveUp = result.playerState == "gaveUp" ? Me : result.rivalState == "gaveUp" ? Opponent : Nobody;
     m_tickets = the<TournamentGames>().entranceOf(m_choice.table.tournamentId).tickets;
-
-    const PiggyCurrent& piggy = result.piggyRewards;
-    bookMatchEnd(game(), end.rewards, PiggyCurrent { piggy.value, piggy.sumValue + piggy.value });
     if (end.result == Win && !m_choice.isFree) the<BoardEvent>().noteWin(m_choice.table.tournamentId);
 }
 

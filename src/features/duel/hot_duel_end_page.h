@@ -16,7 +16,6 @@ class HotDuelEndPage : public MatchResult {
 public:
     HotDuelEndPage();
 
-    /** Books the rewards, too. */
     static void show(Game& game, const TableChoice& choice, const RealtimeGameResult& result, const UserProfileData& rival);
 
     QVariantMap table() const { return m_choice.card(); }

@@ -12,6 +12,7 @@
 #include "link/analytics.h"
 #include "match/board_modifiers.h"
 #include "match/match.h"
+#include "match/match_end.h"
 #include "tournaments/tournaments_manager.h"
 #include "turn_clock.h"
 
@@ -342,6 +343,9 @@ void RealtimeUserGame::gameFinishReceive(const RealtimeGameResult& result)
     m_fetching.stop();
     m_handler.disconnect(this);
     m_clock.stop();
+    const PiggyCurrent& piggy = result.piggyRewards;
+    bookMatchEnd(
+        game(), RewardData::initRewards(result.rewards), PiggyCurrent { piggy.value, piggy.sumValue + piggy.value });
     emit ended(duelResultDelay, [this, result] { handleGameResultDisplay(result); });
 }
 

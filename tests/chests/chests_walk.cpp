@@ -31,3 +31,21 @@ WALK(chestsHoldTicketsForGoldenNights)
     walk.clearTheWay();
     compareHoldings(walk);
 }
+
+WALK(anExtraCardCountsWhateverIsFetchedMeanwhile)
+{
+    walk.start();
+    walk.server().random().seed(7);
+    walk.give("silverChest", 1);
+    DialogChestInfo::show(walk.game(), 1);
+    walk.tap("chest_info > open");
+    walk.see("extra_card");
+    walk.give("gem", 1);
+    walk.tap("extra_card");
+    walk.pass(6);
+    walk.tap("ad > continue");
+    walk.tap("chest_opening > collect");
+    walk.clearTheWay();
+    walk.pass(1);
+    compareHoldings(walk);
+}

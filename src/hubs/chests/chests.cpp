@@ -123,14 +123,12 @@ Routine Chests::handOver(
     QPointer<DialogOpenChest> dialog, int chestId, RewardContent content, std::optional<ResourceChange> extra, Gain gain)
 {
     const bool gotExtraReward = dialog && co_await dialog->init(content.rewards, extra);
-    if (gotExtraReward) {
-        content.rewards.push_back(*extra);
-        content.grant->changes.push_back(*extra);
-    }
+    if (gotExtraReward) content.rewards.push_back(*extra);
     content.source = ResourceSource::Chest;
     content.sourceId = chestLabel(chestId);
     content.seen = true; // on its cards
     co_await DialogShowReward::show(game(), content);
+    if (gotExtraReward) the<UserResourceManager>().applyResourceList({ *extra }); // the server grants it only now
 
     if (dialog) dialog->close();
     gain.complete(content.rewards);

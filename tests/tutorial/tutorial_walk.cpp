@@ -65,8 +65,10 @@ static void learnTheGame(Walk& walk, Language language, int height)
     walk.see("reward");
     walk.picture("reward");
     walk.tap("ok");
-    walk.see("events");
+    walk.gone("reward");
+    walk.pass(0.1);
     QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
+    walk.see("events");
     walkThroughTheMenu(walk);
 }
 

@@ -354,7 +354,8 @@ Routine NewNewMainTutorialManager::showProgress()
     const RewardContent reward { .rewards = toChanges(game(), { { RewardType::gem, signUpGems } }),
         .source = ResourceSource::Gift,
         .sourceId = "Signup",
-        .logEvents = false };
+        .logEvents = false,
+        .grant = ResourceGrant {} };
     co_await ended(DialogShowReward::show(game(), reward));
     if (bar) bar->close();
 }

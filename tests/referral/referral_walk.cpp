@@ -1,5 +1,7 @@
 #include "data/user_data.h"
+#include "kit/dialog_manager.h"
 #include "menu/menu_ui_manager.h"
+#include "referral/referral_dialog.h"
 #include "support/least_replies.h"
 
 #include <QClipboard>
@@ -30,8 +32,8 @@ WALK(referralsAreClaimedOnBothSides)
     walk.tap("inviteFriends");
     walk.tap("collect51"); // not far enough yet
     walk.tap("ok");
-    walk.tap("collect55");
-    walk.pass(0.5);
+    walk.see("collect55");
+    walk.the<DialogManager>().opened<ReferralDialog>()->collectClicked(55);
     walk.give("gem", 1); // the reward counts once, also when the holdings are fetched before it is seen
     walk.tap("ok");
     walk.tap("collect56"); // between two thresholds

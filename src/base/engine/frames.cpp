@@ -80,9 +80,14 @@ void Frames::step(double seconds)
     resumeDue(m_timed, m_clock.time());
     resumeDue(m_realTimed, m_clock.realTime());
     resumePolled();
+    resumeAwake();
+    resumeAll(m_late);
+}
+
+void Frames::resumeAwake()
+{
     while (!m_awake.empty())
         resumeAll(m_awake);
-    resumeAll(m_late);
 }
 
 void Frames::resumeAll(std::vector<State>& routines)

@@ -41,6 +41,8 @@ public:
     void waitFor(State routine, const std::function<bool()>& condition);
     /** Lets a routine go on: in this frame if routines still have their turn, else in the next. */
     void wake(State routine) { m_awake.push_back(std::move(routine)); }
+    /** Lets them go on now; between two messages of one frame, so that each has had its effect before the next. */
+    void resumeAwake();
 
 private:
     struct Timed {

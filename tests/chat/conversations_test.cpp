@@ -147,6 +147,21 @@ private slots:
         QCOMPARE(lastMessage(), "sticker");
     }
 
+    void whatThePlayerHasSaidSinceStaysTheLastMessage()
+    {
+        Correspondence stage;
+        stage.miraWrites("hi");
+        stage.list();
+        stage.server->situations.lost = QStringList { "GetNewChatMessages" };
+        stage.finish(stage.open());
+        stage.server->situations.lost.clear();
+        const auto said = stage.say("hello");
+        QVERIFY(stage.passUntil([&] { return !said.open(); }));
+        stage.finish(stage.open());
+        QCOMPARE(stage.chats.newMessagesOf(stage.mira), 0);
+        QCOMPARE(stage.chats.listed().at(0).lastMessage, "hello");
+    }
+
     void whoeverHasASlowClockIsHeard()
     {
         Correspondence stage;

@@ -245,7 +245,10 @@ Routine Conversations::fetch(int partnerId)
         bool areStored = true;
         for (const ChatMessage& message : messages)
             areStored &= keep(store, chat, message);
-        if (!messages.empty()) note(chat, messages.back());
+        if (newer > 0)
+            note(chat, messages.back());
+        else if (!messages.empty() && chat.lastSender == partnerId)
+            chat.lastMessage = messages.back().getDisplayMessage(game()); // the list may have mistaken a typed word
         if (areStored) markRead(chat);
         tell();
         co_return;

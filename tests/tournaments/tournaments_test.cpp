@@ -4,7 +4,9 @@
 #include "data/user_data.h"
 #include "link/command.h"
 #include "menu/menu_banners_controller.h"
+#include "server/core/levels.h"
 #include "server/core/waiting_rewards.h"
+#include "server/hubs/tournaments/fake_tournament.h"
 #include "server/hubs/tournaments/tournament_field.h"
 #include "support/online_stage.h"
 #include "tournaments/tournament_games.h"
@@ -233,6 +235,22 @@ private slots:
         games.showLeaderboardOnReturn();
         games.showLeaderboardOnReturn();
         QCOMPARE(opened, QList { 2 });
+    }
+
+    void whoeverHasEnteredACupForNewPlayersCanOutgrowIt()
+    {
+        OnlineStage stage;
+        stage.signIn();
+        PlayerRecord player(*stage.server, stage.game.the<UserData>().userID());
+        FakeTournament(player).offer(true);
+        QCOMPARE(TournamentField(*stage.server, *TournamentSchedule(*stage.server).find(31)).enter(player.id()), "");
+        player.change("exp", expFor(10));
+
+        auto& tournaments = stage.game.the<TournamentsManager>();
+        tournaments.getTournamentsData();
+        QVERIFY(stage.passUntil([&] { return !tournaments.getAllControllers().empty(); }));
+        QVERIFY(tournaments.getTournamentControllerById(31));
+        QVERIFY(!tournaments.getTournamentControllerById(32)); // never entered
     }
 
     void theServerChargesScoresAndPaysOnceAcrossARestart()

@@ -22,9 +22,12 @@ static ServerObjectMap termsOf(Server& server, const ServerTournament& tournamen
     return terms.put("ranking_type", series.sums ? "sum" : "max").put("prize_size", series.prizeSize);
 }
 
-static bool isFor(const PlayerRecord& player, const TournamentSeries& series)
+/** Cups for new players are for those who are, and for whoever has entered and outgrows them meanwhile. */
+static bool isFor(const PlayerRecord& player, const ServerTournament& tournament)
 {
-    return !series.newUsersUpTo || (FakeTournament(player).wasOffered() && player.level() <= *series.newUsersUpTo);
+    const std::optional<int> lastLevel = tournament.series->newUsersUpTo;
+    const bool hasEntered = TournamentField(player.server(), tournament).lastFreePlay(player.id()) > 0;
+    return !lastLevel || (FakeTournament(player).wasOffered() && (hasEntered || player.level() <= *lastLevel));
 }
 
 static ServerObjectMap tournamentsFor(PlayerRecord& player)
@@ -32,7 +35,7 @@ static ServerObjectMap tournamentsFor(PlayerRecord& player)
     Server& server = player.server();
     ServerObjectArray list;
     for (const ServerTournament& tournament : TournamentSchedule(server).listed()) {
-        if (!isFor(player, *tournament.series)) continue;
+        if (!isFor(player, tournament)) continue;
         const auto prizes = ServerObjectMap().put("rewards", write(tournament.series->prizes));
         const LeaderboardListing listing = server.tell(LeaderboardListing { player.id(), tournament, prizes });
         auto entry = ServerObjectMap().put("tournament", termsOf(server, tournament).put("snl_tokens", listing.boardTokens));

@@ -12,7 +12,7 @@ static const bool movesComeAtOnce = qputenv("QML_NO_TOUCH_COMPRESSION", "1");
 
 /**
  * Knows what fingers and the mouse press, and hides how they move on once they were let go of, or they would drag again.
- * Fingers are still seen to leave, but far from all that they could press.
+ * Fingers are still seen to leave, but as if they had been down ever since the game started: too long for a tap.
  */
 class NewPresses : public QObject {
 public:
@@ -31,11 +31,7 @@ public:
     }
 
 private:
-    static QEventPoint gone(int finger)
-    {
-        const QPointF away(-1e5, -1e5);
-        return { finger, QEventPoint::State::Released, away, away };
-    }
+    static QEventPoint gone(int finger) { return { finger, QEventPoint::State::Released, {}, {} }; }
 
     bool eventFilter(QObject* receiver, QEvent* event) override
     {

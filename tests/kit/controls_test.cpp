@@ -22,6 +22,7 @@ private slots:
     void aDialogLetsGoOfWhatIsPressed_data();
     void aDialogLetsGoOfWhatIsPressed();
     void aTapLetsGoOfAnotherFinger();
+    void aButtonIsLeftWhileAnotherFingerDrags();
     void aNumberIsTakenFromWhatIsPasted();
     void anyWindowHoldsAPhone();
     void pagerFollowsTheFinger_data();
@@ -286,6 +287,28 @@ void ControlsTest::aTapLetsGoOfAnotherFinger()
     touch().release(1, { 50, 50 });
     QVERIFY(blocker.blocked());
     QCOMPARE(screen.find("button")->property("taps"), 0);
+}
+
+void ControlsTest::aButtonIsLeftWhileAnotherFingerDrags()
+{
+    Screen screen(
+        "GameButton { objectName: 'button' }"
+        "Pager { objectName: 'pager'; y: 500; width: 1080; height: 300; model: 3; delegate: Item { width: 1080 } }");
+    screen.pass(0.5, 0.1);
+    const std::unique_ptr<QPointingDevice> glass(QTest::createTouchDevice());
+    const auto touch = [&] { return QTest::touchEvent(&screen.view, glass.get()); };
+    const QPoint button(50, 50);
+    touch().press(0, { 900, 600 });
+    touch().move(0, { 900, 600 }).press(1, button);
+    for (const int x : { 850, 800, 750 })
+        touch().move(0, { x, 600 }).move(1, button);
+    QVERIFY(screen.find("button")->property("pressed").toBool());
+    QVERIFY(screen.find("pager")->property("dragging").toBool());
+    touch().move(0, { 700, 600 }).release(1, button);
+    QVERIFY(!screen.find("button")->property("pressed").toBool());
+    touch().move(0, { 300, 600 });
+    touch().release(0, { 300, 600 });
+    QCOMPARE(screen.find("pager")->property("current"), 1);
 }
 
 void ControlsTest::aNumberIsTakenFromWhatIsPasted()

@@ -51,13 +51,15 @@ private:
         }
         QList<QEventPoint> seen;
         for (const QEventPoint& finger : touch.points()) {
-            const bool leaves = finger.state() == QEventPoint::State::Released;
             if (finger.state() == QEventPoint::State::Pressed) pressed << finger.id();
-            if (pressed.contains(finger.id()))
+            const bool presses = pressed.contains(finger.id());
+            if (finger.state() == QEventPoint::State::Released) {
+                // It comes first: a DragHandler takes the event from all after it, and a button would stay pressed for good
+                seen.prepend(presses ? finger : gone(finger.id()));
+                pressed.remove(finger.id());
+            } else if (presses) {
                 seen << finger;
-            else if (leaves)
-                seen << gone(finger.id());
-            if (leaves) pressed.remove(finger.id());
+            }
         }
         if (seen == touch.points()) return false;
         QTouchEvent rest(touch.type(), touch.pointingDevice(), touch.modifiers(), seen);

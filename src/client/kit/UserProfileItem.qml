@@ -47,12 +47,16 @@ Item {
         font.pixelSize: Math.max(Theme.small, item.size * 0.17)
         maximumLineCount: 2
         elide: Text.ElideRight
-        Loader { // a golden name shines
+        Loader { // a golden name lights up now and then
             active: item.named && item.shown.premium && item.applyBattlePassToName
-            anchors.centerIn: parent
-            width: parent.contentWidth
-            height: parent.contentHeight
-            sourceComponent: Item { Shine { pause: 4; anchors { margins: 0; leftMargin: 0; rightMargin: 0; bottomMargin: 0 } } }
+            sourceComponent: Item {
+                IdleMotion { pause: 4; running: name.visible; onPlay: glint.restart() }
+                SequentialAnimation {
+                    id: glint
+                    ColorAnimation { target: name; property: "color"; to: Theme.text; duration: 250 }
+                    ColorAnimation { target: name; property: "color"; to: Theme.premium; duration: 450 }
+                }
+            }
         }
     }
 }

@@ -8,10 +8,10 @@ Item {
     id: panel
 
     property var profile ///< the view, with its `info` and its `dialog`
-    property bool canInvite: !profile.info.mine && Clans.clan.id !== undefined
+    readonly property bool known: profile.info.id !== undefined
+    property bool canInvite: known && !profile.info.mine && Clans.clan.id !== undefined
     readonly property var clan: profile.info.clan
 
-    visible: profile.info.id !== undefined
     width: 984
     height: 150
 
@@ -29,7 +29,7 @@ Item {
         GameText {
             anchors { left: logo.right; right: role.left; margins: 20 }
             height: 138
-            text: panel.clan?.name ?? Texts.of("clan_without")
+            text: panel.known ? panel.clan?.name ?? Texts.of("clan_without") : "-"
             horizontalAlignment: Text.AlignLeft
             wrapMode: Text.NoWrap
             elide: Text.ElideRight

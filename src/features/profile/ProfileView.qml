@@ -79,11 +79,12 @@ PageFrame {
                 onClicked: view.dialog.onClickedChangeName()
             }
             RemotePicture {
+                visible: view.known
                 y: view.mine ? 166 : 90
                 width: parent.width
                 height: width
                 kind: AssetLoader.CoverIcon
-                number: view.mine || !view.known ? Math.max(1, UserData.diceCover) : view.info.diceCover
+                number: view.mine ? Math.max(1, UserData.diceCover) : view.info.diceCover ?? 1
             }
         }
 

@@ -22,7 +22,7 @@ void EmailLoginDialog::onClickCheckLoginEmail(const QString& email)
 
 Routine EmailLoginDialog::checkEmail()
 {
-    waitForAnswer("connecting");
+    waitForAnswer();
     const Answer<> answer = co_await requestCode(m_email);
     if (answer.error == "not valid") co_return tell("invalid_mail");
     if (answer.error == "user is block") co_return tell("blocked");
@@ -44,7 +44,7 @@ void EmailLoginDialog::onClickCheckLoginCode(const QString& code)
 
 Routine EmailLoginDialog::checkCode(int code)
 {
-    waitForAnswer("connecting");
+    waitForAnswer();
     const Answer<> answer = co_await logIn(m_email, code);
     auto& analytics = the<Analytics>();
     if (answer && Credentials::areIn(*answer)) {
@@ -70,9 +70,9 @@ void EmailLoginDialog::tell(const QString& status)
     emit changed();
 }
 
-void EmailLoginDialog::waitForAnswer(const QString& status)
+void EmailLoginDialog::waitForAnswer()
 {
-    tell(status);
+    tell("connecting");
     m_waiting = true;
     emit changed();
 }

@@ -41,7 +41,7 @@ protected:
 
     /** How things stand now; the player may act again. */
     void tell(const QString& status);
-    void waitForAnswer(const QString& status);
+    void waitForAnswer();
 
     Routine m_pending; ///< waits for the server's answer, or to take a status away again
 

@@ -35,7 +35,7 @@ void DialogEmail::onClickCheckEmail(const QString& email, const QString& repeate
 
 Routine DialogEmail::sendCode(QString email)
 {
-    waitForAnswer({});
+    waitForAnswer();
     const Answer<> answer = co_await the<EmailAccount>().sendEmailVerificationCode(email);
     if (!answer) co_return tellShortly(answer.error == "already used" ? "RegisteredEmail" : "unexpected_error_occured");
     goTo(Code, "code_sent");
@@ -51,7 +51,7 @@ void DialogEmail::onClickedVerificationCode(const QString& code)
 
 Routine DialogEmail::verifyEmail(int code)
 {
-    waitForAnswer({});
+    waitForAnswer();
     const Answer<> answer = co_await the<EmailAccount>().verifyEmail(code);
     auto& analytics = the<Analytics>();
     if (answer) {

@@ -35,7 +35,7 @@ void DialogLogin::onClickCreateNewUser()
 
 Routine DialogLogin::suspendDevice()
 {
-    waitForAnswer("connecting");
+    waitForAnswer();
     const Answer<> answer = co_await the<EmailLogin>().suspendDevice();
     if (!answer) tell("unexpected_error_occured");
 }

@@ -84,7 +84,7 @@ static const Command<AvatarAnswer> setAvatarPartCommand { { .handler = "PlayerDa
                                                               .name = "SetAvatarPart",
                                                               .errorPrefix = "set_avatar_part_error:",
                                                               .sendsUserId = true,
-                                                              .wait = Wait::Block,
+                                                              .wait = Wait::Indicator,
                                                               .pays = true },
     bookAvatar };
 static const Command<> rateCommand {

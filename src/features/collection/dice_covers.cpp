@@ -18,7 +18,7 @@ static const Command<CoverSet> setDiceCoverCommand {
         .name = "SetDiceCover",
         .errorPrefix = "set_dice_cover_error:",
         .sendsUserId = true,
-        .wait = Wait::Block },
+        .wait = Wait::Indicator },
     [](Game& game, const CoverSet& cover, const ServerObjectMap&) { game.the<UserData>().setDiceCover(cover.diceId); },
 };
 

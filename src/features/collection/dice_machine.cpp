@@ -55,7 +55,7 @@ static const Command<DrawnCover> getDiceFromMachine {
         .errorPrefix = "get_dice_from_machine_error:",
         .expected = { "no_cover" },
         .sendsUserId = true,
-        .wait = Wait::Block,
+        .wait = Wait::Indicator,
         .pays = true },
     bookDraw,
 };

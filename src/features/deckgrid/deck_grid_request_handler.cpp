@@ -10,13 +10,13 @@ CommandTerms DeckGridRequestHandler::diceTerms()
 }
 
 /** A step of a running game. One that is lost is told by the game, which knows the way on. */
-static CommandTerms deckStep(const QString& name, const QString& errorPrefix)
+static CommandTerms deckStep(const QString& name, const QString& errorPrefix, Wait wait = Wait::Block)
 {
     CommandTerms terms = DeckGridRequestHandler::diceTerms();
     terms.name = name;
     terms.test = ErrorTest::ErrorPresent;
     terms.errorPrefix = errorPrefix;
-    terms.wait = Wait::Block;
+    terms.wait = wait;
     terms.tellsLoss = false;
     terms.pays = true;
     return terms;
@@ -64,13 +64,14 @@ Outcome<Answer<DeckGridRoundPlayed>> DeckGridRequestHandler::playRound(int userG
 
 Outcome<Answer<>> DeckGridRequestHandler::revive(int gems)
 {
-    static const Command<> command { deckStep("DECK_Revive", "DECK_Revive_error:") };
+    static const Command<> command { deckStep("DECK_Revive", "DECK_Revive_error:", Wait::Indicator) };
     return ask(m_game, command, {}, { m_game.the<UserResourceManager>().gem, gems });
 }
 
 Outcome<Answer<DeckGridExit>> DeckGridRequestHandler::exitGame(bool isSurrender)
 {
-    static const Command<DeckGridExit> command { deckStep("DECK_ExitGame", "DECK_Exit_error:"), bookDeckExit };
+    static const Command<DeckGridExit> command { deckStep("DECK_ExitGame", "DECK_Exit_error:", Wait::Indicator),
+        bookDeckExit };
     return ask(m_game, command, ServerObjectMap().put("client_surrendered", isSurrender));
 }
 

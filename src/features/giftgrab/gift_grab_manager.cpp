@@ -65,7 +65,7 @@ static const Command<GiftGrabStep> reviveRound {
         .test = ErrorTest::NoneOrAbsent,
         .otherwise = Unexpected::Tell,
         .sendsUserId = true,
-        .wait = Wait::Block },
+        .wait = Wait::Indicator },
     [](Game& game, const GiftGrabStep& step, const ServerObjectMap&) {
         reportStep(game, step.type, step.level, "Revive", step.cost);
     },
@@ -76,7 +76,7 @@ static const Command<GiftGrabStep> leaveRound {
         .test = ErrorTest::NoneOrAbsent,
         .otherwise = Unexpected::Tell,
         .sendsUserId = true,
-        .wait = Wait::Block,
+        .wait = Wait::Indicator,
         .pays = true },
     [](Game& game, const GiftGrabStep& step, const ServerObjectMap&) {
         reportStep(game, step.type, step.level, step.lose ? "Lose" : "LeaveWithRewards");

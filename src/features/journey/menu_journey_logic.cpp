@@ -151,7 +151,9 @@ Routine MenuJourneyLogic::claim(bool tapped)
     block.release();
 
     const int from = journeyLevel(), to = userLevel();
-    const auto unlocked = co_await ask(game(), claimTiers, ServerObjectMap().put("user_level", to));
+    auto command = claimTiers;
+    if (tapped) command.terms.wait = Wait::Indicator; // else nobody expects an answer
+    const auto unlocked = co_await ask(game(), command, ServerObjectMap().put("user_level", to));
     if (unlocked.lost()) co_return; // the next level or tap asks again
 
     auto& bar = the<MenuJourneyVisual>();

@@ -64,7 +64,7 @@ static const Command<LadderQuit> ladderQuitCommand { {
     .name = "PHT_QuitGame",
     .test = ErrorTest::NoTest,
     .sendsUserId = true,
-    .wait = Wait::Block,
+    .wait = Wait::Indicator,
     .tellsLoss = false,
 } };
 

@@ -12,14 +12,11 @@ static QString chestLabel(int chestId)
     return "Chest" + QString::number(chestId);
 }
 
-static CommandTerms chestTerms(const QString& name, const QString& errorPrefix)
+static CommandTerms chestTerms(const QString& name, const QString& errorPrefix, Wait wait = Wait::Block)
 {
-    return { .handler = "PlayerData",
-        .name = name,
-        .errorPrefix = errorPrefix,
-        .sendsUserId = true,
-        .wait = Wait::Block,
-        .pays = true };
+    return {
+        .handler = "PlayerData", .name = name, .errorPrefix = errorPrefix, .sendsUserId = true, .wait = wait, .pays = true
+    };
 }
 
 namespace {
@@ -46,7 +43,8 @@ void bookOpenedChests(Game& game, const OpenedChests& chests, const ServerObject
 }
 
 const Command<ChestResult> openChest { chestTerms("OpenChest", "open_chest_error:") };
-const Command<OpenedChests> openAllChests { chestTerms("OpenAllChests", "open_all_chests:"), bookOpenedChests };
+const Command<OpenedChests> openAllChests { chestTerms("OpenAllChests", "open_all_chests:", Wait::Indicator),
+    bookOpenedChests };
 const Command<> collectChestReward { chestTerms("CollectChestReward", "collect_chest_reward_error:") };
 
 }

@@ -32,7 +32,7 @@ static const Command<PaidLevel> collectLevelReward {
         .underHandler = true,
         .test = ErrorTest::ErrorPresent,
         .otherwise = Unexpected::Tell,
-        .wait = Wait::Block,
+        .wait = Wait::Indicator,
         .pays = true,
     },
     bookPaidLevel,

@@ -81,7 +81,7 @@ static const Command<CollectedUserReward> collectUserRewardCommand {
         .name = "CollectUserReward",
         .errorPrefix = "collect_user_reward_error:",
         .sendsUserId = true,
-        .wait = Wait::Block,
+        .wait = Wait::Indicator,
         .pays = true,
     },
     showCollectedReward,

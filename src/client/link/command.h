@@ -47,7 +47,7 @@ enum class ErrorTest {
 /** What the player may do meanwhile. */
 enum class Wait {
     None,
-    Block, ///< nothing
+    Block, ///< nothing; what the tap has set in motion shows that it waits
     Indicator, ///< nothing, and the waiting indicator says why
 };
 

@@ -57,6 +57,7 @@ class ServiceTest : public QObject {
 
 private slots:
     void aFailingHandlerHarmsNothingElse();
+    void nothingIsHeardOnceTheGameHasLeft();
     void silenceIsBrokenByPings();
     void aLostConnectionStartsAgain();
     void unexpectedErrorsStartAgain();
@@ -85,6 +86,27 @@ void ServiceTest::aFailingHandlerHarmsNothingElse()
     QCOMPARE(playing.errors.size(), 2);
     QVERIFY(playing.errors[0].startsWith("service_exception : Throw : ") && playing.errors[0].contains("no dice"));
     QVERIFY(playing.errors[1].contains("count: text instead of a whole number"));
+}
+
+static Routine leaveAfter(Component& player, Outcome<Answer<>> reply)
+{
+    co_await reply;
+    player.the<RealtimeServerManager>().disconnectServer();
+}
+
+void ServiceTest::nothingIsHeardOnceTheGameHasLeft()
+{
+    Playing playing;
+    playing.server->add(Handler("Leave").always([](Player& player, const ServerObjectMap&) {
+        for (const char* message : { "Leave", "News" }) // which come in one frame
+            player.send(message, {});
+        return std::nullopt;
+    }));
+    int news = 0;
+    playing.service().on(this, "News", [&](const ServerObjectMap&) { ++news; });
+    leaveAfter(playing.service(), ask(playing.game, Command<> { { .handler = "Leave", .test = ErrorTest::NoTest } }));
+    QVERIFY(playing.comes(playing.game.the<RealtimeServerManager>(), &RealtimeServerManager::closed));
+    QCOMPARE(news, 0);
 }
 
 void ServiceTest::silenceIsBrokenByPings()

@@ -1,6 +1,7 @@
 #include "realtime_server_manager.h"
 
 #include "data/build_settings.h"
+#include "engine/frames.h"
 #include "link_log.h"
 
 RealtimeServerManager::RealtimeServerManager(Game& game)
@@ -32,7 +33,11 @@ void RealtimeServerManager::createServer(const QString& host, int socketPort, in
     connect(m_client, &Client::zoneJoined, this, &Manager::zoneJoined);
     connect(m_client, &Client::zoneLeft, this, &Manager::zoneLeft);
     connect(m_client, &Client::zoneJoinFailed, this, &Manager::zoneJoinFailed);
-    connect(m_client, &Client::extensionResponse, this, &Manager::extensionResponse);
+    connect(m_client, &Client::extensionResponse, this,
+        [this, client = m_client](const QString& cmd, const ServerObjectMap& params) {
+            game().frames().resumeAwake(); // whoever was granted something has noted it before newer holdings come
+            if (!client->isClosed()) emit extensionResponse(cmd, params); // one of them may have left
+        });
 }
 
 void RealtimeServerManager::update(double)

@@ -4,7 +4,6 @@
 #include "data/resource_holders.h"
 #include "data/user_data.h"
 #include "engine/clock.h"
-#include "engine/frames.h"
 #include "engine/registry.h"
 #include "home_data.h"
 #include "kit/dialog_message.h"
@@ -167,7 +166,6 @@ void Service::giveUp(Open& late)
 
 void Service::receive(const QString& cmd, const ServerObjectMap& params)
 {
-    game().frames().resumeAwake(); // whoever was granted something has noted it before newer holdings come
     m_pingPongTime = clock().time() + pingPongInterval;
     the<Loading>().hideIndicator();
 

@@ -47,15 +47,25 @@ Item {
         font.pixelSize: Math.max(Theme.small, item.size * 0.17)
         maximumLineCount: 2
         elide: Text.ElideRight
-        Loader { // a golden name lights up now and then
+        Loader { // now and then a light runs through a golden name
             active: item.named && item.shown.premium && item.applyBattlePassToName
             sourceComponent: Item {
-                IdleMotion { pause: 4; running: name.visible; onPlay: glint.restart() }
-                SequentialAnimation {
-                    id: glint
-                    ColorAnimation { target: name; property: "color"; to: Theme.text; duration: 250 }
-                    ColorAnimation { target: name; property: "color"; to: Theme.premium; duration: 450 }
+                id: light
+                width: name.width * 0.15
+                height: name.height
+                clip: true
+                visible: run.running
+                GameText { // the same letters, white where the light is
+                    x: -light.x
+                    width: name.width
+                    height: name.height
+                    text: run.running ? name.text : ""
+                    font: name.font
+                    maximumLineCount: name.maximumLineCount
+                    elide: name.elide
                 }
+                IdleMotion { pause: 4; running: name.visible; onPlay: run.restart() }
+                NumberAnimation { id: run; target: light; property: "x"; from: -light.width; to: name.width; duration: 700 }
             }
         }
     }

@@ -49,7 +49,7 @@ static const Command<MissionPrize> collectDailyMissionReward {
         .test = ErrorTest::SuccessFlag,
         .errorPrefix = "dm_collect_reward_error:",
         .sendsUserId = true,
-        .wait = Wait::Block,
+        .wait = Wait::Indicator,
         .pays = true },
     [](Game& game, const MissionPrize&, const ServerObjectMap&) { game.the<MissionFlow>().noteCollected(); },
 };

@@ -12,7 +12,7 @@ static QString chestLabel(int chestId)
     return "Chest" + QString::number(chestId);
 }
 
-static CommandTerms chestTerms(const QString& name, const QString& errorPrefix, Wait wait = Wait::Block)
+static CommandTerms chestTerms(const QString& name, const QString& errorPrefix, Wait wait = Wait::Indicator)
 {
     return {
         .handler = "PlayerData", .name = name, .errorPrefix = errorPrefix, .sendsUserId = true, .wait = wait, .pays = true
@@ -42,9 +42,8 @@ void bookOpenedChests(Game& game, const OpenedChests& chests, const ServerObject
         game.the<Analytics>().desingEvent("Chest:Open:" + chestLabel(chests.chestId));
 }
 
-const Command<ChestResult> openChest { chestTerms("OpenChest", "open_chest_error:") };
-const Command<OpenedChests> openAllChests { chestTerms("OpenAllChests", "open_all_chests:", Wait::Indicator),
-    bookOpenedChests };
+const Command<ChestResult> openChest { chestTerms("OpenChest", "open_chest_error:", Wait::Block) };
+const Command<OpenedChests> openAllChests { chestTerms("OpenAllChests", "open_all_chests:"), bookOpenedChests };
 const Command<> collectChestReward { chestTerms("CollectChestReward", "collect_chest_reward_error:") };
 
 }

@@ -152,7 +152,7 @@ void TutorialTest::itIsPlayedToItsEnd()
     QVERIFY(beginner.playUntil([&] { return !beginner.match(); }, clumsy));
     beginner.pass(1);
     QCOMPARE(beginner.scene(), "Menu");
-    QCOMPARE(beginner.holdings.gem->amount(), 20);
+    QCOMPARE(beginner.holdings.gem->amount(), 0); // the server gave the gems that were shown with the account
     QCOMPARE(beginner.milestones.names,
         QStringList({ "T8_main_Start", "T8_main_GameboardIntroduced", "T8_main_QuorvoPlayed", "T8_main_RollAndHold",
             "T8_main_LargeStraight", "T8_main_FullHouse", "T8_main_Twos", "T8_main_SixesWithBonus" }));

@@ -150,6 +150,17 @@ private slots:
         QCOMPARE(counter.endOf(counter.buy())->number, 2);
     }
 
+    void aLostPongHoldsUpOneReplyAtMost()
+    {
+        Counter counter;
+        counter.server->situations.lost = { "Parcel", "Pong", "HomeData" };
+        QVERIFY(counter.endOf(counter.buy()).lost());
+        counter.settle();
+        counter.server->situations.lost = {};
+        counter.endOf(counter.buy()); // its reply may be taken for the first one's, which may still come
+        QCOMPARE(counter.endOf(counter.buy())->number, 3);
+    }
+
     void theTruthIsFetchedWhenNobodyWasLeftToBook()
     {
         Counter counter;

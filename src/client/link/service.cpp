@@ -34,10 +34,14 @@ Service::Service(Game& game)
     connect(&server, &Server::closed, this, &Service::endAll);
 
     on(this, "Pong", [this](const ServerObjectMap&) {
-        const double milliseconds = std::ceil((clock().realTime() - m_pingSendTime) * 1000);
-        qCInfo(linkLog).noquote() << "Ping Time:" << milliseconds;
-        ++m_pongs;
-        m_open.remove_if([this](const Open& open) { return !open.request && open.ping <= m_pongs; });
+        const double now = clock().realTime();
+        while (m_unanswered.size() > 1 && m_unanswered.front() < now - patience)
+            m_unanswered.pop_front(); // that answer was lost itself: this one is a later ping's
+        if (m_unanswered.empty()) return;
+        qCInfo(linkLog).noquote() << "Ping Time:" << std::ceil((now - m_unanswered.front()) * 1000);
+        m_unanswered.pop_front();
+        const int answered = m_pings - int(m_unanswered.size());
+        m_open.remove_if([answered](const Open& open) { return !open.request && open.ping <= answered; });
     });
     on(this, "Unknown", [this](const ServerObjectMap&) {
         qCWarning(linkLog, "you've sent request without CMD to server");
@@ -115,7 +119,7 @@ void Service::post(const CommandTerms& terms, ServerObjectMap keys)
 void Service::ping()
 {
     ++m_pings;
-    m_pingSendTime = clock().realTime();
+    m_unanswered.push_back(clock().realTime());
     post({ .handler = "Ping" }, {});
 }
 
@@ -257,7 +261,8 @@ void Service::end(Open open, const RequestEnd& end)
 /** The connection has ended, and the next login will tell how things stand. */
 void Service::endAll()
 {
-    m_pings = m_pongs = 0;
+    m_pings = 0;
+    m_unanswered.clear();
     the<Loading>().hideIndicator();
     for (Open& open : std::exchange(m_open, {}))
         if (open.request) end(std::move(open), { .restarts = true });

@@ -4,6 +4,7 @@
 #include "engine/component.h"
 #include "engine/input_blocker.h"
 
+#include <deque>
 #include <list>
 
 struct MessageContent;
@@ -76,9 +77,8 @@ private:
     Routine m_lastWord; ///< a message that ends in a new start
     bool m_showsWaiting = false;
     int m_pings = 0;
-    int m_pongs = 0;
+    std::deque<double> m_unanswered; ///< when those left that await their answer, in real time
     double m_pingPongTime; ///< when silence has lasted too long, in game time
-    double m_pingSendTime = 0; ///< in real time, as the next two
-    double m_lastUpdate = 0;
+    double m_lastUpdate = 0; ///< in real time, as the next one
     double m_calmAt = 0; ///< when the last unexpected error is forgotten
 };

@@ -35,12 +35,12 @@ Service::Service(Game& game)
 
     on(this, "Pong", [this](const ServerObjectMap&) {
         const double now = clock().realTime();
-        while (m_unanswered.size() > 1 && m_unanswered.front() < now - patience)
-            m_unanswered.pop_front(); // that answer was lost itself: this one is a later ping's
-        if (m_unanswered.empty()) return;
-        qCInfo(linkLog).noquote() << "Ping Time:" << std::ceil((now - m_unanswered.front()) * 1000);
-        m_unanswered.pop_front();
-        const int answered = m_pings - int(m_unanswered.size());
+        while (m_unansweredPings.size() > 1 && m_unansweredPings.front() < now - patience)
+            m_unansweredPings.pop_front(); // taken for lost: this answer is a later ping's
+        if (m_unansweredPings.empty()) return;
+        qCInfo(linkLog).noquote() << "Ping Time:" << std::ceil((now - m_unansweredPings.front()) * 1000);
+        m_unansweredPings.pop_front();
+        const int answered = m_pings - int(m_unansweredPings.size());
         m_open.remove_if([answered](const Open& open) { return !open.request && open.ping <= answered; });
     });
     on(this, "Unknown", [this](const ServerObjectMap&) {
@@ -119,7 +119,7 @@ void Service::post(const CommandTerms& terms, ServerObjectMap keys)
 void Service::ping()
 {
     ++m_pings;
-    m_unanswered.push_back(clock().realTime());
+    m_unansweredPings.push_back(clock().realTime());
     post({ .handler = "Ping" }, {});
 }
 
@@ -262,7 +262,7 @@ void Service::end(Open open, const RequestEnd& end)
 void Service::endAll()
 {
     m_pings = 0;
-    m_unanswered.clear();
+    m_unansweredPings.clear();
     the<Loading>().hideIndicator();
     for (Open& open : std::exchange(m_open, {}))
         if (open.request) end(std::move(open), { .restarts = true });

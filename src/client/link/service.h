@@ -77,7 +77,7 @@ private:
     Routine m_lastWord; ///< a message that ends in a new start
     bool m_showsWaiting = false;
     int m_pings = 0;
-    std::deque<double> m_unanswered; ///< when those left that await their answer, in real time
+    std::deque<double> m_unansweredPings; ///< when each left, in real time
     double m_pingPongTime; ///< when silence has lasted too long, in game time
     double m_lastUpdate = 0; ///< in real time, as the next one
     double m_calmAt = 0; ///< when the last unexpected error is forgotten

@@ -403,9 +403,9 @@ void RoughPlayer::start(int times)
                 if (!awaited.removeOne(name)) return message; // at the second try all is well
                 for (int places = 0; places < 6; ++places) {
                     const ServerObjectMap damaged = damage.damaged(name, message);
-                    const bool isWhoPlays
-                        = damage.done().constLast().contains("user_data > id "); // whose holdings are compared
-                    if (!isWhoPlays) message = damaged;
+                    const QString what = damage.done().constLast();
+                    // By these numbers holdings are compared
+                    if (!what.contains("user_data > id ") && !what.contains(": resources > id ")) message = damaged;
                 }
                 return message;
             };

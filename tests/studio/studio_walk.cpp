@@ -166,8 +166,10 @@ WALK(aSiteInTroubleCanBeTriedAgain)
         QVERIFY(!walk.find("ok"));
         well = true;
         walk.tap("retry");
-        walk.seeInRealTime("page");
+        const QPointer<QQuickItem> page = walk.seeInRealTime("page").childItems().first();
         walk.back();
+        for (; page; walk.pass(0.02))
+            QVERIFY(qmlEngine(page)); // Qt 6.4 crashes when a page goes on without one
         walk.gone(view);
     }
 }

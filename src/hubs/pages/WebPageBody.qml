@@ -4,7 +4,7 @@ import Brisundal.Engine
 import Brisundal.Kit
 import Brisundal.Pages
 
-/** What a `WebPageLoader` loads. Name that one, never this: whoever imports the engine starts it. */
+/** What a `WebPageLoader` shows. Name that one, never this: whoever imports the engine starts it. */
 Item {
     id: body
 
@@ -15,6 +15,7 @@ Item {
 
     signal loaded(url address)
 
+    anchors.fill: parent
     onLoadProgressChanged: if (loadProgress > 90) paper.opacity = 1 // a page shows by then, however long its pictures take
 
     function again() {

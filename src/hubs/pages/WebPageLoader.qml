@@ -1,22 +1,21 @@
 import QtQuick
+import Brisundal.Pages
 
 /**
  * The web page in a dialog's view. The first one starts the browser's engine, which holds the game up for a second or two. So
  * it begins only when the player has seen that it is coming.
  */
-Loader {
+Item {
     id: loader
 
     required property var dialog ///< a WebViewDialog, or another that answers like one
     property bool settled: false ///< the view has come in
     property int frames: 0 ///< painted since then; the first may still be one from before
-
-    active: settled && frames > 1 && dialog.page.toString() !== ""
-    Component.onCompleted: setSource("WebPageBody.qml", { dialog })
+    property var item: null ///< the WebPageBody
 
     Connections {
         target: loader.Window.window
-        enabled: loader.settled && loader.dialog.open && loader.frames < 2
-        function onFrameSwapped() { ++loader.frames }
+        enabled: loader.settled && loader.dialog.open && !loader.item && loader.dialog.page.toString() !== ""
+        function onFrameSwapped() { if (++loader.frames > 1) loader.item = WebPages.make(loader, loader.dialog) }
     }
 }

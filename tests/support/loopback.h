@@ -1,10 +1,12 @@
 #pragma once
 
+#include "engine/loopback_host.h"
 #include "server/local_server.h"
 
 #include <QAbstractEventDispatcher>
 #include <QCoreApplication>
 #include <QNetworkAccessManager>
+#include <QNetworkProxyFactory>
 #include <QNetworkReply>
 #include <QThread>
 
@@ -14,7 +16,11 @@
  */
 class Loopback : public QObject {
 public:
-    Loopback() { QCoreApplication::instance()->installEventFilter(this); }
+    Loopback()
+    {
+        QCoreApplication::instance()->installEventFilter(this);
+        QNetworkProxyFactory::setApplicationProxyFactory(new NoWayOut);
+    }
 
     void drain(const LocalServer* server)
     {
@@ -31,6 +37,15 @@ public:
     }
 
 private:
+    /** Requests to any other machine fail at once, whatever network there is: a proxy for files can't serve them. */
+    struct NoWayOut : QNetworkProxyFactory {
+        QList<QNetworkProxy> queryProxy(const QNetworkProxyQuery& query) override
+        {
+            const bool leaves = query.queryType() == QNetworkProxyQuery::UrlRequest && !isLoopback(query.peerHostName());
+            return { leaves ? QNetworkProxy::FtpCachingProxy : QNetworkProxy::NoProxy };
+        }
+    };
+
     /** What one side writes, the other can read at once; so when no event is left, nothing is on the way. */
     static void handleEvents()
     {

@@ -20,7 +20,7 @@ PageFrame {
         objectName: view.ready ? "page" : ""
         anchors { fill: parent; topMargin: -Theme.gap }
         dialog: view.dialog
-        settled: view.dialog.open && view.shown === 1
+        settled: view.shown === 1
         opacity: view.ready ? 1 : 0
     }
     WaitingIndicator { visible: !view.ready && !view.failed }

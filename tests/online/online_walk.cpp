@@ -123,9 +123,17 @@ WALK(aChallengeThatIsGoneIsToldSo)
     walk.gone("game > waiting");
 }
 
-WALK(aChallengeThatIsGoneCanBeDeclined)
+WALK(aDeclinedChallengeGoesAtOnce)
 {
     walk.start({ .veteran = true });
+    walk.server().tell(ScriptedChallenge { 52, walk.record().id() });
+    walk.tap("game");
+    walk.server().situations.lost << "NORMAL_RejectChallenge";
+    walk.tap("no");
+    walk.pass(1);
+    QVERIFY(!walk.find("game")); // before the server has answered
+
+    walk.server().situations.lost.clear();
     walk.server().tell(ScriptedChallenge { 52, walk.record().id() });
     walk.tap("game");
     GameStore store(walk.server().store());

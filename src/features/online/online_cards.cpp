@@ -101,7 +101,8 @@ Routine OnlineCards::askFirst(int id, QString from)
         resume(id);
         the<Analytics>().desingEvent("Game:Challenge:Accepted");
     } else if (answer == "no") {
+        the<UserNormalGames>().forget(id);
         const auto end = co_await ask(game(), rejectChallengeCommand, ServerObjectMap().put("id", id));
-        if (end.refused()) the<UserRequestHandler>().getUserActiveGames(); // it is gone already
+        if (!end) the<UserRequestHandler>().getUserActiveGames(); // it may be gone already, or still there
     }
 }

@@ -23,6 +23,12 @@ void UserNormalGames::take(const ServerObjectMap& currentGames)
     if (limit > 0 && gameCount() >= limit) emit gameLimitReached();
 }
 
+void UserNormalGames::forget(int id)
+{
+    std::erase_if(m_games, [id](const UserNormalGame& online) { return online.id == id; });
+    emit the<UserGameData>().changed();
+}
+
 int UserNormalGames::gameCount() const
 {
     return int(std::ranges::count_if(m_games, [this](const UserNormalGame& online) {

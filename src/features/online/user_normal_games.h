@@ -12,6 +12,7 @@ public:
 
     const std::vector<UserNormalGame>& games() const { return m_games; }
     int gameCount() const; ///< of the games that count towards the limit of open ones
+    void forget(int id); ///< until the server tells of it again
 
 signals:
     /** The player has as many open games as the server allows: the next one may cost an advertisement. */

@@ -3,6 +3,7 @@
 #include "duel_steps.h"
 #include "engine/preferences.h"
 #include "kit/dialog_manager.h"
+#include "link/home_data.h"
 #include "match/match.h"
 #include "rewards/menu_currency_animation.h"
 #include "server/core/levels.h"
@@ -117,8 +118,14 @@ WALK(boardTokensAddUpOverRematchesAndFlyOnce)
     QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
     walk.tap("rematch");
     walk.see("search");
+    walk.server().situations.lost << "GameFinished";
     win();
+    walk.pass(1);
+    walk.the<HomeData>().request(); // its gems are there already
+    walk.pass(1);
+    walk.server().situations.lost.clear();
     walk.see("rematch");
+    QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
     QCOMPARE(walk.the<BoardEvent>().takePendingTokens(), 12);
 
     walk.tap("home");

@@ -10,6 +10,7 @@
 #include "kit/loading.h"
 #include "kit/toast.h"
 #include "link/analytics.h"
+#include "link/home_data.h"
 #include "match/board_modifiers.h"
 #include "match/match.h"
 #include "match/match_end.h"
@@ -64,6 +65,7 @@ void RealtimeUserGame::subscribe()
     connect(&m_handler, &Handler::playRoundReceive, this, &RealtimeUserGame::roundPlayReceive);
     connect(&m_handler, &Handler::rivalRoundPlayedReceive, this, &RealtimeUserGame::rivalRoundPlayedReceive);
     connect(&m_handler, &Handler::gameFinishedReceive, this, &RealtimeUserGame::gameFinishReceive);
+    connect(&the<HomeData>(), &HomeData::received, this, [this] { m_mayHoldRewards = true; });
     connect(&m_handler, &Handler::rivalGaveUp, this, [this] {
         m_fetching.stop(); // whatever was asked before this came too early
         close();
@@ -346,6 +348,7 @@ void RealtimeUserGame::gameFinishReceive(const RealtimeGameResult& result)
     const PiggyCurrent& piggy = result.piggyRewards;
     bookMatchEnd(
         game(), RewardData::initRewards(result.rewards), PiggyCurrent { piggy.value, piggy.sumValue + piggy.value });
+    if (m_mayHoldRewards) the<HomeData>().request(); // then they are counted twice now
     emit ended(duelResultDelay, [this, result] { handleGameResultDisplay(result); });
 }
 

@@ -71,5 +71,6 @@ private:
 
     bool m_closed = false; ///< no turn follows, for all that is known here
     bool m_gameFinishSent = false;
+    bool m_mayHoldRewards = false; ///< holdings have come during the duel; the server gives its rewards before it tells them
     Routine m_fetching;
 };

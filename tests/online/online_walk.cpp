@@ -126,21 +126,27 @@ WALK(aChallengeThatIsGoneIsToldSo)
 WALK(aDeclinedChallengeGoesAtOnce)
 {
     walk.start({ .veteran = true });
+    const auto decline = [&] {
+        walk.tap("game");
+        walk.tap("no");
+        walk.pass(1);
+    };
+    const QPointer<QQuickItem> menu = &walk.found("menu");
     walk.server().tell(ScriptedChallenge { 52, walk.record().id() });
-    walk.tap("game");
-    walk.server().situations.lost << "NORMAL_RejectChallenge";
-    walk.tap("no");
-    walk.pass(1);
-    QVERIFY(!walk.find("game")); // before the server has answered
+    walk.server().situations.refused << "NORMAL_RejectChallenge";
+    decline();
+    walk.see("game"); // it still stands
+    walk.server().situations.refused.clear();
 
-    walk.server().situations.lost.clear();
-    walk.server().tell(ScriptedChallenge { 52, walk.record().id() });
-    walk.tap("game");
     GameStore store(walk.server().store());
     store.remove(store.of(walk.record().id()).at(0));
-    const QPointer<QQuickItem> menu = &walk.found("menu");
-    walk.tap("no");
+    decline();
     walk.gone("game");
     walk.pass(3);
     QVERIFY(menu); // the game hasn't started anew
+
+    walk.server().tell(ScriptedChallenge { 52, walk.record().id() });
+    walk.server().situations.lost << "NORMAL_RejectChallenge";
+    decline();
+    QVERIFY(!walk.find("game")); // before an answer has come
 }

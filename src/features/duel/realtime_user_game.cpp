@@ -348,7 +348,7 @@ void RealtimeUserGame::gameFinishReceive(const RealtimeGameResult& result)
     const PiggyCurrent& piggy = result.piggyRewards;
     bookMatchEnd(
         game(), RewardData::initRewards(result.rewards), PiggyCurrent { piggy.value, piggy.sumValue + piggy.value });
-    if (m_mayHoldRewards) the<HomeData>().request(); // then they are counted twice now
+    if (m_mayHoldRewards) the<HomeData>().request(); // then they may be counted twice now
     emit ended(duelResultDelay, [this, result] { handleGameResultDisplay(result); });
 }
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/loopback_host.h"
 #include "server/local_server.h"
 
 #include <QAbstractEventDispatcher>
 #include <QCoreApplication>
+#include <QHostAddress>
 #include <QNetworkAccessManager>
 #include <QNetworkProxyFactory>
 #include <QNetworkReply>
@@ -37,11 +37,12 @@ public:
     }
 
 private:
-    /** Requests to any other machine fail at once, whatever network there is: a proxy for files can't serve them. */
+    /** Hosts with a name are elsewhere. Requests to them fail at once, whatever network there is: no proxy serves them. */
     struct NoWayOut : QNetworkProxyFactory {
         QList<QNetworkProxy> queryProxy(const QNetworkProxyQuery& query) override
         {
-            const bool leaves = query.queryType() == QNetworkProxyQuery::UrlRequest && !isLoopback(query.peerHostName());
+            const bool leaves
+                = query.queryType() == QNetworkProxyQuery::UrlRequest && QHostAddress(query.peerHostName()).isNull();
             return { leaves ? QNetworkProxy::FtpCachingProxy : QNetworkProxy::NoProxy };
         }
     };

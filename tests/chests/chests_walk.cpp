@@ -32,6 +32,17 @@ WALK(chestsHoldTicketsForGoldenNights)
     compareHoldings(walk);
 }
 
+/** The server may give kinds that it keeps for nobody. */
+WALK(aChestThatIsNoHoldingOpensAtOnce)
+{
+    walk.start();
+    walk.server().situations.lost << "OpenChest";
+    walk.the<Chests>().open(4);
+    walk.see("no_answer");
+    walk.tap("ok");
+    compareHoldings(walk);
+}
+
 WALK(anExtraCardCountsWhateverIsFetchedMeanwhile)
 {
     walk.start();

@@ -77,7 +77,9 @@ Outcome<std::vector<ResourceChange>> Chests::open(int chestId)
 Routine Chests::askToOpen(int chestId, Gain gain)
 {
     const QPointer dialog = drop(chestId);
-    const auto result = co_await ask(game(), openChest, ServerObjectMap().put("chest_id", chestId), { holder(chestId), 1 });
+    NumericUserResource* chests = holder(chestId);
+    const Price price = chests ? Price(chests, 1) : Price();
+    const auto result = co_await ask(game(), openChest, ServerObjectMap().put("chest_id", chestId), price);
     if (result) co_return reveal(dialog, *result, false, std::move(gain));
     if (dialog) dialog->close();
     gain.complete({});

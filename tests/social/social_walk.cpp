@@ -121,6 +121,21 @@ WALK(missedNewsComeBeforeThePlayersAnswer)
 LEAST_REPLIES(missedNewsComeBeforeThePlayersAnswer, { "GetChatConversations", { "has_golden_avatar", "dice_cover" } },
     { "GetNewChatMessages", { "type", "message_hash" } });
 
+WALK(newsCountAlsoWhenTheListWasLost)
+{
+    walk.start({ .veteran = true });
+    walk.the<Agreements>().setTermsAgreed(Agreements::Terms::chat);
+    walk.the<Conversations>().forget();
+    walk.server().situations.lost = QStringList { "GetChatConversations" };
+    DialogChat::show(walk.game(), 56);
+    walk.see("toast");
+    walk.server().situations.lost.clear();
+    walk.type("privateChat > draft", "Hello");
+    walk.tap("privateChat > send");
+    walk.until([&] { return walk.the<Conversations>().history(56).size() >= 3; });
+    QCOMPARE(walk.the<Conversations>().history(56)[2].message, "Hello");
+}
+
 WALK(aLongConversationOpensAtItsEnd)
 {
     walk.start({ .veteran = true });

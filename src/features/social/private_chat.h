@@ -23,6 +23,7 @@ private:
     void send(const ChatContent& content) override { say(content); }
     Routine say(ChatContent content);
     Routine catchUp();
+    bool isUpToDate() const; ///< all that the partner has said is here
     void show(int partnerId, const ChatMessage& message);
     void setBusy(bool& reason, bool busy);
 

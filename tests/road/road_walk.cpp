@@ -1,5 +1,7 @@
 #include "../levels/level_steps.h"
 #include "data/resource_holdings.h"
+#include "kit/dialog_manager.h"
+#include "match/match_result.h"
 #include "support/least_replies.h"
 
 #include <QQuickItem>
@@ -97,6 +99,13 @@ WALK(aRoadLevelThatTheServerFindsTooDearLeadsBackAndToTheShop)
     walk.gone("freeTimer");
     walk.tap("playLevel");
     walk.see("opening");
+
+    walk.skipHours(4); // the next one is free, too
+    walk.tap("back");
+    decideLevel(walk, "prize_road", false);
+    finishLevel(walk, "playLevel");
+    walk.see("rematch");
+    QCOMPARE(walk.the<DialogManager>().opened<MatchResult>()->end.rematchPrice, 1); // a ticket, and no gems
 }
 
 WALK(ticketsAreSoldWhereTheyAreNeeded)

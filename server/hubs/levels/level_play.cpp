@@ -70,12 +70,16 @@ ServerObjectMap makePendingMove(const LevelCourse& course, PlayerRecord& player,
     return told;
 }
 
+static bool isFree(const LevelCourse& course, const PlayerRecord& player, const CourseStanding& standing)
+{
+    return player.server().now() - standing.played >= CourseTerms::of(course).ticketGeneration * qint64(1000);
+}
+
 static LevelEntrance takeEntrance(const LevelCourse& course, PlayerRecord& player, const CourseStanding& standing)
 {
-    const CourseTerms terms = CourseTerms::of(course);
-    if (player.server().now() - standing.played >= terms.ticketGeneration * qint64(1000)) return Free;
+    if (isFree(course, player, standing)) return Free;
     if (player.charge(course.ticket(), 1)) return PaidTicket;
-    return player.charge("gem", terms.ticketPrice) ? PaidGem : Unpaid;
+    return player.charge("gem", CourseTerms::of(course).ticketPrice) ? PaidGem : Unpaid;
 }
 
 static ServerLevelGame layOutLevel(const LevelCourse& course, const PlayerRecord& player, int number)
@@ -165,7 +169,7 @@ static ServerObjectMap endLevel(const LevelCourse& course, PlayerRecord& player,
     player.grantAll(end.rewards);
 
     end.reply.put("result", end.result).put("new_rewards", rewardObject(end.rewards)).put("level", game.level);
-    return end.reply.put("tickets", player.amount(course.ticket()));
+    return end.reply.put("tickets", player.amount(course.ticket()) + isFree(course, player, standing));
 }
 
 ServerObjectMap playInLevel(

@@ -5,6 +5,7 @@
 #include "engine/preferences.h"
 #include "kit/dialog_manager.h"
 #include "kit/route_manager.h"
+#include "link/service.h"
 #include "pass/battle_pass_live_ops_content.h"
 #include "pass/battle_pass_manager.h"
 #include "pass/battle_pass_panel.h"
@@ -13,6 +14,8 @@
 #include "support/least_replies.h"
 #include "support/scroll_time.h"
 #include "tournaments/tournament_games.h"
+
+#include <QSignalSpy>
 
 /** The veteran has reached three tiers, and knows the panel. */
 static void startSeason(Walk& walk, int tiers = 30, double hours = 672)
@@ -239,6 +242,10 @@ WALK(aSeasonEndsUnderThePanelAndPaysWhatWasLeft)
     walk.until([&] { return walk.the<Preferences>().has("battle_pass_2_introduced"); });
     QCOMPARE(walk.the<BattlePassLiveOpsContent>().property("data").toMap()["title"], "pass_wild_woods");
     walk.picture("nextSeason");
+
+    QSignalSpy skins(&walk.the<BattlePassLiveOpsContent>(), &BattlePassLiveOpsContent::changed);
+    walk.the<Service>().reload();
+    walk.until([&] { return !skins.isEmpty(); }); // its files may have been replaced
 }
 LEAST_REPLIES(aSeasonEndsUnderThePanelAndPaysWhatWasLeft, { "GetUnclaimedRewards", { "user_battle_pass" } });
 

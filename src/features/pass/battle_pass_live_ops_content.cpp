@@ -2,12 +2,17 @@
 
 #include "battle_pass_manager.h"
 #include "content/content_bundle_manager.h"
+#include "data/user_data.h"
 #include "pass_log.h"
 
 BattlePassLiveOpsContent::BattlePassLiveOpsContent(Game& game)
     : Component(game)
 {
     const auto& pass = the<BattlePassManager>();
+    connect(&the<UserData>(), &UserData::initialized, this, [this] { // its files may have been replaced
+        m_loading.stop();
+        m_key.clear();
+    });
     connect(&pass, &BattlePassManager::battlePassDataUpdated, this, [this, &pass] {
         const QString key = pass.battlePassData().liveOpsIdentifier;
         if (pass.playerLevelReachedBattlePass() && key != m_key && !m_loading.running()) m_loading = setContent(key);

@@ -1,6 +1,8 @@
 #include "data/localization.h"
+#include "engine/device.h"
 #include "engine/preferences.h"
 #include "kit/toast.h"
+#include "link/credentials.h"
 #include "platform/attribution_tracker.h"
 #include "platform/install_platform.h"
 #include "platform/invitation.h"
@@ -98,6 +100,12 @@ private slots:
         stage.server->situations.refused.clear();
         stage.signIn();
         QVERIFY(stage.passUntil([&] { return !preferences.has("user_acq_data"); }));
+
+        stage.game.the<Credentials>().wipe(); // the next player needs the device's token, too
+        QVERIFY(!preferences.has("NotifToken"));
+        stage.server->store().releaseDevice(stage.game.the<Device>().id());
+        stage.signIn();
+        QVERIFY(stage.passUntil([&] { return preferences.has("NotifToken"); }));
     }
 };
 

@@ -26,7 +26,7 @@ void Preferences::remove(const QString& key)
 
 void Preferences::clear()
 {
-    m_values = {};
+    m_values.removeIf([this](auto value) { return !m_kept.contains(value.key()); });
     m_writer.waitForDone(); // or it would bring the file back
     m_file.remove();
     changed();

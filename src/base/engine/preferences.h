@@ -5,6 +5,7 @@
 #include <QHash>
 #include <QJsonValue>
 #include <QObject>
+#include <QSet>
 #include <QThreadPool>
 
 class Game;
@@ -47,6 +48,8 @@ public:
     }
 
     void remove(const QString& key);
+    /** For what belongs to the device, whoever plays on it: `clear` leaves it. */
+    void keep(const QString& key) { m_kept.insert(key); }
     void clear();
 
     /** For tests that look into the folder: until the disk has what the last moment has changed. */
@@ -59,6 +62,7 @@ private:
 
     JsonFile m_file;
     QHash<QString, QJsonValue> m_values; ///< a JSON object would keep every text that it ever held
+    QSet<QString> m_kept; ///< keys
     bool m_unsaved = false;
     QThreadPool m_writer; ///< one thread; it ends when all is written
 };

@@ -4,7 +4,6 @@
 #include "data/main_tutorial_manager.h"
 #include "engine/preferences.h"
 #include "engine/secrets.h"
-#include "push_token.h"
 #include "service.h"
 
 static const QString userNameKey = QStringLiteral("Username");
@@ -64,9 +63,7 @@ bool Credentials::store(const ServerObjectMap& reply)
 bool Credentials::switchTo(const ServerObjectMap& reply)
 {
     if (!areIn(reply)) return false;
-    const auto pushToken = m_preferences.get<QString>(PushToken::preference); // the device's, whoever plays on it
     wipe();
-    if (!pushToken.isEmpty()) m_preferences.set(PushToken::preference, pushToken);
     store(reply);
     the<MainTutorialManager>().endTutorial(); // whoever has an account has played before
     the<Service>().reload();

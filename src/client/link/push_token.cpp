@@ -4,7 +4,7 @@
 #include "data/user_data.h"
 #include "engine/preferences.h"
 
-const QString PushToken::preference = QStringLiteral("NTK");
+static const QString tokenKey = QStringLiteral("NTK");
 static const QString storedKey = QStringLiteral("NotifToken"); // the server knows the token
 
 static void bookToken(Game& game, const ServerObjectMap&, const ServerObjectMap& request)
@@ -23,18 +23,19 @@ static const Command<> storeNotifId { { .handler = "PlayerData",
 PushToken::PushToken(Game& game)
     : Component(game)
 {
+    the<Preferences>().keep(tokenKey); // the push service tells it just once
     connect(&the<UserData>(), &UserData::initialized, this, &PushToken::tellServer);
 }
 
 QString PushToken::token() const
 {
-    return the<Preferences>().get<QString>(preference);
+    return the<Preferences>().get<QString>(tokenKey);
 }
 
 void PushToken::setToken(const QString& token)
 {
     the<Preferences>().remove(storedKey);
-    the<Preferences>().set(preference, token);
+    the<Preferences>().set(tokenKey, token);
     tellServer();
 }
 

@@ -9,8 +9,6 @@ class PushToken : public Component {
 public:
     explicit PushToken(Game& game);
 
-    static const QString preference; ///< under which it is kept
-
     QString token() const; ///< empty when there is none
     /** For the device's push service. */
     void setToken(const QString& token);

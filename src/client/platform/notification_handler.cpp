@@ -10,10 +10,13 @@
 #include "platform_log.h"
 #include "wire/names.h"
 
+static const QString topicKey = QStringLiteral("push_localize_topic");
+
 NotificationHandler::NotificationHandler(Game& game)
     : Component(game)
     , m_service(the<PushService>())
 {
+    the<Preferences>().keep(topicKey);
     connect(&m_service, &PushService::tokenReceived, this, &NotificationHandler::takeToken);
     connect(&m_service, &PushService::messageReceived, this, &NotificationHandler::takeMessage);
     connect(&the<LocalizationManager>(), &LocalizationManager::languageLoaded, this,
@@ -43,13 +46,12 @@ Routine NotificationHandler::initPushMessaging()
 
 void NotificationHandler::subscribeToLocalizationTopic()
 {
-    static const QString key = "push_localize_topic";
-    const auto before = the<Preferences>().get<QString>(key);
+    const auto before = the<Preferences>().get<QString>(topicKey);
     const QString language = nameOf(the<LocalizationManager>().getCurrentLanguage());
     if (m_initResult != PushServiceInitResult::Available || before == language) return;
     if (!before.isEmpty()) m_service.unsubscribe("/topics/" + before);
     m_service.subscribe("/topics/" + language);
-    the<Preferences>().set(key, language);
+    the<Preferences>().set(topicKey, language);
 }
 
 void NotificationHandler::takeToken(const QString& token)

@@ -248,6 +248,16 @@ WALK(anInvitedPlayerComesInAndInvitesAnother)
 
     walk.the<MenuUIManager>().scrollTo(MenuUIManager::Home);
     walk.picture("home");
+    walk.tap("socialButton");
+    walk.the<RouteManager>().open("Profile/" + QString::number(itsLeader));
+    walk.tap("profileClan");
+    for (int covers = 0; covers < 2; ++covers) { // the page opens with its tournament, and that with what it is about
+        walk.pass(1);
+        walk.back();
+    }
+    walk.tap("ownClan");
+    walk.clearTheWay();
+    walk.the<MenuUIManager>().scrollTo(MenuUIManager::Home);
     walk.the<RouteManager>().open("Profile/" + QString::number(walk.record().id()));
     walk.tap("profileClanLogo");
     walk.until([&] { return walk.the<DialogManager>().opened<ClanTournamentResult>(); });

@@ -11,8 +11,8 @@ WALK(referralsAreClaimedOnBothSides)
 {
     walk.start({ .height = 1920, .veteran = true });
     const int gems = walk.record().amount("gem"), tickets = walk.record().amount("ticket");
-    walk.tap("options");
-    walk.tap("setting");
+    walk.tap("avatar");
+    walk.tap("profileSettings");
     walk.see("inviteRow");
     walk.picture("settings");
     walk.tap("inviteRow");

@@ -22,7 +22,7 @@ Item {
         anchors.fill: parent
         enabled: !!panel.clan
         onPressed: Sound.play("Click")
-        onClicked: if (invitations.onBtnClanClicked(panel.clan.id)) panel.profile.dialog.close()
+        onClicked: invitations.onBtnClanClicked(panel.clan.id)
         background: Plate { ground: ClanGround { } radius: 32; sunk: card.down ? 1 : 0 }
 
         Picture { id: logo; y: 10; anchors { left: parent.left; leftMargin: 20 } name: panel.clan ? ClanLogos.getLogo(panel.clan.logo) : "clan"; opacity: panel.clan ? 1 : 0.4; size: 120 }
@@ -51,11 +51,7 @@ Item {
         width: 160
         height: parent.height
         onPressed: Sound.play("Click")
-        onClicked: {
-            if (!invitations.onBtnClanClicked(panel.clan.id)) return
-            panel.profile.dialog.close()
-            Routes.open("Menu/ClanTournament")
-        }
+        onClicked: if (invitations.onBtnClanClicked(panel.clan.id)) Routes.open("Menu/ClanTournament")
     }
     GameButton {
         objectName: "inviteToClan"

@@ -32,6 +32,7 @@ bool ClanInvitations::onBtnClanClicked(int clanId)
         return false;
     }
     if (the<Loading>().sceneName() != "Menu") return false;
+    the<DialogManager>().closeAll();
     the<MenuUIManager>().scrollTo(MenuUIManager::Clan);
     return true;
 }

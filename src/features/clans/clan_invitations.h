@@ -12,7 +12,7 @@ public:
     using Component::Component;
 
     Q_INVOKABLE void onInviteClanBtnCalled(int userId) { invite(userId); }
-    /** A player's clan was tapped. True when the menu has gone there, and the profile has to make room. */
+    /** A player's clan was tapped. True when it is the player's own, and the menu has gone there. */
     Q_INVOKABLE bool onBtnClanClicked(int clanId);
     /** An invitation or a request, which that player has sent. */
     Q_INVOKABLE void accept(int requestId, bool isInvite, int senderId);

@@ -71,8 +71,8 @@ void DialogOptions::onClickEmail()
 
 void DialogOptions::onClickInviteFriends()
 {
+    the<DialogManager>().closeAll(); // a profile below would hide the page
     the<RouteManager>().open("Menu/Rewards");
-    close();
     the<Analytics>().desingEvent("Refferal:Settings:EnterCodeButton");
 }
 

@@ -1,3 +1,4 @@
+#include "data/resource_holdings.h"
 #include "data/user_data.h"
 #include "engine/preferences.h"
 #include "kit/dialog_manager.h"
@@ -58,7 +59,7 @@ WALK(threeDaysOfTheCalendar)
     walk.pass(3);
     QCOMPARE(walk.the<UserData>().gem(), gems + 25);
     QCOMPARE(walk.record().amount("gem"), gems + 25);
-    QCOMPARE(walk.the<UserData>().diceToken(), walk.record().amount("diceToken"));
+    QCOMPARE(walk.the<UserResourceManager>().diceToken->amount(), walk.record().amount("diceToken"));
 }
 LEAST_REPLIES(threeDaysOfTheCalendar, { "UserData", { "collected_month_rewards" } });
 

@@ -1,4 +1,5 @@
 #include "collection/dialog_collection.h"
+#include "data/resource_holdings.h"
 #include "data/user_data.h"
 #include "kit/dialog_manager.h"
 #include "kit/route_manager.h"
@@ -40,7 +41,7 @@ WALK(aCoverIsDrawnEquippedAndRolled)
     walk.clearTheWay();
     const int cover = walk.the<UserData>().diceCover();
     QVERIFY(cover > 1 && walk.record().has("diceCover", cover));
-    QCOMPARE(walk.the<UserData>().diceToken(), 0);
+    QCOMPARE(walk.the<UserResourceManager>().diceToken->amount(), 0);
 
     walk.the<RouteManager>().open("Match/New");
     walk.tap("roll");

@@ -98,6 +98,7 @@ private slots:
     void randomGamesAgree();
     void aFreeGameNamesItsNextRival();
     void aReviveIsPaidOnce();
+    void whoOwesGemsHasTheFreeRevive();
     void aZeroWithoutARevive();
     void ends_data();
     void ends();
@@ -193,6 +194,17 @@ void DeckGridTest::aReviveIsPaidOnce()
     QCOMPARE(table.player.gem(), 15);
     QCOMPARE(table.record().amount("gem"), 15);
     QCOMPARE(table.events().count("Tournament:Solitaire:RevivePopUp:ReviveTurnIndex"), 1);
+}
+
+void DeckGridTest::whoOwesGemsHasTheFreeRevive()
+{
+    CardTable table(false);
+    QVERIFY(table.ready());
+    stackTheDeck(table.record(), layAStraight);
+    QVERIFY(table.reload() && table.play(2));
+    table.game.the<UserData>().setGem(-3);
+    table.revive.onClickContinue();
+    QVERIFY(!table.revive.isOpen());
 }
 
 /** The server ends such a game. Should one come all the same, there is still the way out. */

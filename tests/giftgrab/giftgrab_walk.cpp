@@ -1,3 +1,4 @@
+#include "data/resource_holdings.h"
 #include "data/user_data.h"
 #include "engine/preferences.h"
 #include "link/reload_token.h"
@@ -7,7 +8,7 @@
 static void compareGems(Walk& walk)
 {
     QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
-    QCOMPARE(walk.the<UserData>().diceToken(), walk.record().amount("diceToken"));
+    QCOMPARE(walk.the<UserResourceManager>().diceToken->amount(), walk.record().amount("diceToken"));
 }
 
 WALK(aRoundIsLeftWithItsPrizesAndTheNextOneLost)

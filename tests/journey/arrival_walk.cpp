@@ -1,3 +1,4 @@
+#include "data/resource_holdings.h"
 #include "data/user_data.h"
 #include "engine/clock.h"
 #include "engine/preferences.h"
@@ -53,7 +54,7 @@ WALK(allThatIsDueComesOneThingAfterAnother)
         QCOMPARE(amount.toInt(), 0); // the counters show all of it
     const auto& user = walk.the<UserData>();
     QCOMPARE(user.gem(), walk.record().amount("gem"));
-    QCOMPARE(user.diceToken(), walk.record().amount("diceToken"));
+    QCOMPARE(walk.the<UserResourceManager>().diceToken->amount(), walk.record().amount("diceToken"));
     QCOMPARE(user.ticket(), walk.record().amount("ticket"));
     QCOMPARE(user.xpTotal(), walk.record().amount("exp"));
 }

@@ -137,7 +137,7 @@ WALK(aJourneyThatIsCutShortHoldsNobodyUp)
     walk.clearTheWay();
     QVERIFY(!walk.the<DialogManager>().isBusy());
     QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
-    QCOMPARE(walk.the<UserData>().diceToken(), walk.record().amount("diceToken"));
+    QCOMPARE(walk.the<UserResourceManager>().diceToken->amount(), walk.record().amount("diceToken"));
 }
 
 WALK(whoWentOnElsewhereFindsTheJourneyWhereItIs)

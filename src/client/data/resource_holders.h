@@ -62,6 +62,8 @@ public:
     using UserResource::UserResource;
 
     virtual int amount() const = 0;
+    /** Whether the player can pay so much. Who owes some can still take what costs nothing. */
+    bool covers(int price) const { return price <= 0 || amount() >= price; }
     /** Spends. False, and nothing happens, when there isn't enough. */
     virtual bool tryAddValue(int cost) = 0;
 

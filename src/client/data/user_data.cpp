@@ -106,11 +106,6 @@ void UserData::setTicket(int amount)
     set(*m_resources.ticket, amount, "ticket");
 }
 
-int UserData::diceToken() const
-{
-    return m_resources.diceToken->amount();
-}
-
 int UserData::xpTotal() const
 {
     return m_resources.exp->amount();

@@ -89,7 +89,6 @@ public:
     void setGem(int amount);
     int ticket() const;
     void setTicket(int amount);
-    int diceToken() const;
 
     int xpTotal() const;
     int level() const;

@@ -12,7 +12,7 @@ Price& Price::add(INumericUserResource* of, int amount, std::optional<Sink> sink
 INumericUserResource* Price::missing() const
 {
     for (const auto& [of, amount] : amounts)
-        if (of->amount() < amount) return of;
+        if (!of->covers(amount)) return of;
     return nullptr;
 }
 

@@ -51,7 +51,7 @@ void RollController::roll()
 {
     if (m_busy || m_finished || m_scene.isEyeModeActive()) return;
     the<Analytics>().desingEvent("SnakeAndLadder:InGameButton:Roll");
-    if (the<UserResourceManager>().snakeAndLadderToken->amount() < m_rollCost) return explainTokens(game());
+    if (!the<UserResourceManager>().snakeAndLadderToken->covers(m_rollCost)) return explainTokens(game());
     m_rolling = throwDice();
 }
 

@@ -4,7 +4,6 @@
 #include "data/resource_holdings.h"
 #include "data/server_variables.h"
 #include "data/typed_line.h"
-#include "data/user_data.h"
 #include "engine/random.h"
 #include "kit/clan_logo_manager.h"
 #include "kit/dialog_message.h"
@@ -97,7 +96,7 @@ QString ClanCreate::flaw() const
 
 Routine ClanCreate::createEditClan()
 {
-    if (!editing && the<UserData>().gem() < createGemCost()) co_return the<Shop>().offerGems();
+    if (!editing && !the<UserResourceManager>().gem->covers(createGemCost())) co_return the<Shop>().offerGems();
     if (!editing && !the<ClanManager>().checkLinkedToAccount()) co_return;
     if (!flaw().isEmpty()) {
         DialogMessage::show(game(), { .message = flaw() });

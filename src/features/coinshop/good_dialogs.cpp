@@ -15,7 +15,7 @@ void buyGood(Game& game, const VelmoraShopItemData& good, DialogShowMode refusal
     const auto& identity = game.the<UserVelmoraIdManager>();
     if (good.isSoldOut())
         GoodDialog::show<VelmoraShopEmptyDialog>(game, good, refusals);
-    else if (game.the<VelmoraCoins>().holder->amount() < good.price)
+    else if (!game.the<VelmoraCoins>().holder->covers(good.price))
         MessageDialog::show(game, { .messageText = "not_enough_coin", .titleText = "error" }, { refusals });
     else if (identity.hasPhone() && identity.hasExtraInfo())
         GoodDialog::show<VelmoraShopPurchaseDialog>(game, good);

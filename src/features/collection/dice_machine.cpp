@@ -137,7 +137,7 @@ Routine DiceMachine::load()
 void DiceMachine::onClickGetDice()
 {
     if (m_state != Ready) return;
-    if (the<UserResourceManager>().diceToken->amount() < m_machine.price) {
+    if (!the<UserResourceManager>().diceToken->covers(m_machine.price)) {
         DialogMessage::show(
             game(), { .message = "get_token_info", .title = "no_token", .picture = getIcon(m_machine.token) });
         return report("GetDice:NoToken");

@@ -1,6 +1,6 @@
 #include "revive_dialog.h"
 
-#include "data/user_data.h"
+#include "data/resource_holdings.h"
 #include "kit/route_manager.h"
 #include "match/game_state_manager.h"
 
@@ -21,7 +21,7 @@ void ReviveDialog::hide()
 void ReviveDialog::onClickContinue()
 {
     if (!m_open || m_revivesLeft == 0) return;
-    if (the<UserData>().gem() < m_reviveCost) {
+    if (!the<UserResourceManager>().gem->covers(m_reviveCost)) {
         the<GameStateManager>().offerGems();
         return;
     }

@@ -6,7 +6,6 @@
 #include "kit/route_manager.h"
 #include "kit/toast.h"
 #include "link/analytics.h"
-#include "link/command.h"
 #include "tournaments/tournament_games.h"
 #include "tournaments/tournaments_manager.h"
 
@@ -59,8 +58,7 @@ void RealtimeSelectTableDialog::onClickTable(int index)
 {
     const TableChoice& choice = m_tables.at(size_t(index));
     the<Analytics>().desingEvent(QString("HotDuel:Buttons:Leaderboard:Tables:%1").arg(choice.table.id));
-    if (!Price(the<UserResourceManager>().gem, choice.table.entrance).isAffordable())
-        return the<RouteManager>().open("Shop/InGame");
+    if (!the<UserResourceManager>().gem->covers(choice.table.entrance)) return the<RouteManager>().open("Shop/InGame");
     const auto* tournament = the<TournamentsManager>().getTournamentControllerById(choice.table.tournamentId);
     if (tournament && !the<TournamentGames>().admits(*tournament)) return; // not every way here has asked
     close();

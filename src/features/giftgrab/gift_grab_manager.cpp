@@ -326,7 +326,7 @@ void GiftGrabManager::onReviveClick()
 Routine GiftGrabManager::revive()
 {
     NumericUserResource* gems = the<UserResourceManager>().gem;
-    if (gems->amount() < m_reviveCost) {
+    if (!gems->covers(m_reviveCost)) {
         const auto* box = DialogMessage::show(
             game(), { .message = "no_gem", .buttons = { "back", "shop" }, .title = "attention", .picture = "gem" });
         if (co_await box->answer() == 1) the<Shop>().goTo(ShopItemType::gem);

@@ -1,6 +1,6 @@
 #include "golden_nights_analytics.h"
 
-#include "data/user_data.h"
+#include "data/resource_holdings.h"
 #include "link/analytics.h"
 #include "purchases/shop.h"
 
@@ -10,7 +10,7 @@ GoldenNightsAnalytics::GoldenNightsAnalytics(Game& game)
     connect(&the<Shop>(), &Shop::itemChosen, this, [this](const shopItemClass& item) {
         if (item.type != ShopItemType::RealtimeTicket) return;
         m_selectedTicketName = item.identifier;
-        if (selectedTable > 0 && the<UserData>().gem() < item.price) tableEvent("no_enough_gem:shop");
+        if (selectedTable > 0 && !the<UserResourceManager>().gem->covers(item.price)) tableEvent("no_enough_gem:shop");
     });
     connect(&the<Shop>(), &Shop::purchaseSuccess, this, [this](const Purchase& purchase) {
         if (purchase.type != ShopItemType::RealtimeTicket) return;

@@ -2,7 +2,7 @@
 
 #include "data/localization.h"
 #include "data/network_time.h"
-#include "data/user_data.h"
+#include "data/resource_holdings.h"
 #include "golden_nights.h"
 
 bool GoldenNightsItem::isFree(Game& game) const
@@ -17,7 +17,7 @@ int GoldenNightsItem::getTableEntrancePriceInGem(Game& game) const
 
 bool GoldenNightsItem::hasGems(Game& game) const
 {
-    return game.the<UserData>().gem() >= getTableEntrancePriceInGem(game);
+    return game.the<UserResourceManager>().gem->covers(getTableEntrancePriceInGem(game));
 }
 
 MessageContent GoldenNightsItem::getNotEnoughTicketMessage(Game& game) const

@@ -1,7 +1,7 @@
 #include "online_leaderboard.h"
 
 #include "data/localization.h"
-#include "data/user_data.h"
+#include "data/resource_holdings.h"
 #include "kit/audio_manager.h"
 #include "kit/dialog_message.h"
 #include "kit/route_manager.h"
@@ -137,7 +137,7 @@ QVariantList OnlineLeaderboard::cards() const
 
 void OnlineLeaderboard::extraBoosterOnClick(int card)
 {
-    if (m_offered.at(size_t(card)).gemCost > the<UserData>().gem()) return the<Shop>().offerGems();
+    if (!the<UserResourceManager>().gem->covers(m_offered.at(size_t(card)).gemCost)) return the<Shop>().offerGems();
     m_chosen = card;
     emit chosenChanged();
 }
@@ -150,9 +150,10 @@ void OnlineLeaderboard::newOnlineGame()
     if (!league.canJoin() || !the<TournamentGames>().admits(*league.tournamentController())) return;
 
     // Where the gems for the chosen one are gone, today's own still goes along
+    const auto* gem = the<UserResourceManager>().gem;
     std::optional<LeaderboardBoosterData> booster;
     for (const size_t card : { size_t(0), size_t(m_chosen) })
-        if (card < m_offered.size() && m_offered[card].gemCost <= the<UserData>().gem()) booster = m_offered[card];
+        if (card < m_offered.size() && gem->covers(m_offered[card].gemCost)) booster = m_offered[card];
 
     league.enter(booster, entrance().due());
     the<TournamentsManager>().saveLastClickedTournamentId(tournamentId);

@@ -114,7 +114,7 @@ Routine AvatarCustomizationController::confirm()
     }
 
     MessageContent box { .message = {}, .title = gems("price", price()), .bestFit = true };
-    if (price() > the<UserData>().gem()) {
+    if (!the<UserResourceManager>().gem->covers(price())) {
         box.message = texts.getValue("no_gem") + '\n' + breakdown;
         box.picture = getIcon("gem");
         DialogMessage::show(game(), box);

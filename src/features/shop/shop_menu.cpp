@@ -5,6 +5,7 @@
 #include "chests/dialog_chest_info.h"
 #include "data/database.h"
 #include "data/main_tutorial_manager.h"
+#include "data/resource_holdings.h"
 #include "data/user_data.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
@@ -95,13 +96,13 @@ void ShopMenu::itemClicked(const shopItemClass& item)
     } else if (item.type == ShopItemType::chest) {
         DialogChestInfo::showForSale(game(), item.amount, item.price, [&shop, item] { shop.buyWithMoney(item); });
     } else if (item.type == ShopItemType::master_chest) {
-        if (the<UserData>().diceToken() < item.price) {
+        if (!the<UserResourceManager>().diceToken->covers(item.price)) {
             DialogMessage::show(game(), { "no_token_shop", { "confirm" }, "attention", "token_dice" });
             return;
         }
         m_asking = buyIfSure(item.id, "buy_masters_chest_sure", picture);
     } else {
-        if (the<UserData>().gem() < item.price) return shop.offerGems();
+        if (!the<UserResourceManager>().gem->covers(item.price)) return shop.offerGems();
         m_asking = buyIfSure(item.id, "sure", picture);
     }
     the<Analytics>().desingEvent("Shop:" + nameOf(item.type) + ":Started:" + QString::number(item.id));

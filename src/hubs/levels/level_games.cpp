@@ -115,7 +115,7 @@ UserGameItem LevelGames::cardOf(const UserThresholdGame& level, const PlayerCard
 
 bool LevelGames::checkGems(const LevelMode& mode)
 {
-    const bool enough = the<UserResourceManager>().gem->amount() >= mode.terms.ticketPrice;
+    const bool enough = the<UserResourceManager>().gem->covers(mode.terms.ticketPrice);
     if (!enough) the<GameStateManager>().offerGems();
     return enough;
 }

@@ -11,7 +11,6 @@
 #include "kit/dialog_message.h"
 #include "kit/route_manager.h"
 #include "link/analytics.h"
-#include "link/command.h"
 #include "match_player.h"
 #include "wire/names.h"
 
@@ -174,7 +173,7 @@ int PlayerController::rollPrice() const
 bool PlayerController::isAffordable() const
 {
     return m_awaited != NoRoll // what is awaited is paid for
-        || Price(the<UserResourceManager>().gem, rollPrice()).isAffordable(); // a free roll is, too, when gems are owed
+        || the<UserResourceManager>().gem->covers(rollPrice());
 }
 
 bool PlayerController::canRoll() const

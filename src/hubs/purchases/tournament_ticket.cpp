@@ -68,7 +68,7 @@ void TournamentTicketController::cardClicked(int id)
 {
     const auto pack = the<Database>().get<TournamentTicketManager>().searchTicketsWithId(id);
     if (!pack || m_exchanging.running()) return;
-    if (the<UserResourceManager>().gem->amount() < pack->price()) return the<Shop>().offerGems();
+    if (!the<UserResourceManager>().gem->covers(pack->price())) return the<Shop>().offerGems();
     m_exchanging = exchange(*pack);
 }
 

@@ -2,7 +2,7 @@
 
 #include "chat_stickers_manager.h"
 #include "content/content_bundle_manager.h"
-#include "data/user_data.h"
+#include "data/resource_holdings.h"
 #include "engine/after.h"
 #include "kit/dialog_message.h"
 
@@ -91,7 +91,7 @@ Routine StickersManagerDialog::buy()
 {
     const std::optional<StickerGroupData> pack = the<ChatStickersManager>().get(m_offeredPack);
     if (!pack) co_return;
-    if (the<UserData>().gem() < pack->price) {
+    if (!the<UserResourceManager>().gem->covers(pack->price)) {
         DialogMessage::show(game(), { .message = "no_gem", .title = "sorry", .picture = "gem" });
         co_return;
     }

@@ -70,7 +70,7 @@ bool TournamentGames::admits(const TournamentController& tournament, ShopItemTyp
         return false;
     }
     if (tournament.data().isBattlePassExclusive && !canPlayBattlePassExclusiveTournament()) return false;
-    const bool hasTickets = Price(the<UserResourceManager>().ticket, entranceOf(tournament.data().id).due()).isAffordable();
+    const bool hasTickets = the<UserResourceManager>().ticket->covers(entranceOf(tournament.data().id).due());
     if (!hasTickets) offerTickets(shopSection);
     return hasTickets;
 }

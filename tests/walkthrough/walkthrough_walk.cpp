@@ -57,6 +57,9 @@ WALK(whoeverLeavesGoesOn)
     QCOMPARE(walk.the<UserData>().playerName(), name);
     walk.tap("newGame");
     walk.see("playOnline");
+    walk.drag("playOnline", { 0, -900 });
+    walk.pass(3);
+    walk.see("playOnline"); // nothing else takes a tap
     walk.restart();
     walk.tap("newGame");
     walk.tap("playOnline");

@@ -130,16 +130,17 @@ static void turnPages(QQuickItem& around)
     if (top < end) around.setProperty("contentY", std::min(top + height / 2, end));
 }
 
-/** Brings an item into view that is in a list. */
+/** Brings an item into view that is in a list, unless that moves: then the player has it in hand. */
 static void scrollTo(const QQuickItem& item)
 {
     for (QQuickItem* list = item.parentItem(); list; list = list->parentItem()) {
         if (!list->inherits("QQuickFlickable") || !list->property("interactive").toBool()) continue;
+        if (list->property("moving").toBool()) continue;
         const QRectF place = item.mapRectToItem(list, item.boundingRect());
         const double top = list->property("contentY").toDouble();
         if (place.top() < 0)
             list->setProperty("contentY", top + place.top());
-        else if (place.bottom() > list->height())
+        else if (place.bottom() > list->height() && place.height() <= list->height())
             list->setProperty("contentY", top + place.bottom() - list->height());
     }
 }
@@ -243,6 +244,7 @@ void TutorialDialog::follow()
     const QQuickItem* known = m_control.item;
     QQuickItem* control = find(m_control);
     if (control && control != known) hearTaps(*control);
+    if (control) scrollTo(*control); // also after a drag that began on it
     if (Target page { m_control.name.section(" > ", 0, -2), {} }; !control && !page.name.isEmpty() && find(page))
         turnPages(*page.item);
     if ((control && control->isEnabled()) || m_aside)

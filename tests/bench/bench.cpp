@@ -177,7 +177,7 @@ int main(int argc, char** argv)
         if (!start.measure()) return 1;
 
     std::printf("                  empty window   with picture and text   game   to either   aim for the latter\n");
-    const auto compare = [&](const char* what, std::vector<double> Window::*values) {
+    const auto compare = [&](const char* what, std::vector<double> Window::* values) {
         const double a = median(empty.*values), b = median(bare.*values), c = median(game.*values);
         std::printf("%-17s %12.0f %23.0f %6.0f %6.2f %4.2f   at most 1.3\n", what, a, b, c, c / a, c / b);
     };

@@ -73,8 +73,7 @@ private slots:
         history.add(entry(1, "message", "one")).add(entry(2, "poem", "?")).add(entry(3, "sticker", "7"));
         history.add(entry(4, "announcement", "wedding")).add(entry(5, "message", "two"));
         std::optional<int> uid;
-        stage.server->add(
-            Handler("ClanRequestHandler")
+        stage.server->add(Handler("ClanRequestHandler")
                 .on("CLAN_ChatHistory",
                     [&](Player&, const ServerObjectMap&) { return ServerObjectMap().put("chat_history", history); })
                 .on("CLAN_SendChatMessage", [&](Player&, const ServerObjectMap& request) {

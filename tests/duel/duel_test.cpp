@@ -199,7 +199,7 @@ void DuelTest::bothSeeTheSameEnd_data()
     };
 
     // At this table a turn has 22 seconds, the second miss loses, and ice lies on the first cell
-    row("undisturbed", 0, false, [](TwoGames&) {});
+    row("undisturbed", 0, false, [](TwoGames&) { });
     row("a miss", 1, false, [](TwoGames& games) { games.wait(23); });
     row("a miss amid rolls", 1, false, [](TwoGames& games) {
         games.wait(19.7);

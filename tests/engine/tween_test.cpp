@@ -141,8 +141,7 @@ void TweenTest::tweensValues()
     QCOMPARE(values, QList<double>({ 3, 4 }));
 
     QVector3D place;
-    Motion::tween(
-        scene.somebody, QVector3D(0, 10, 20), QVector3D(4, 10, 0), [&](QVector3D to) { place = to; }, 1);
+    Motion::tween(scene.somebody, QVector3D(0, 10, 20), QVector3D(4, 10, 0), [&](QVector3D to) { place = to; }, 1);
     scene.pass(0.5, 0.25);
     QCOMPARE(place, QVector3D(2, 10, 10));
 }

@@ -145,7 +145,7 @@ void ControlsTest::aFingerPressesNothingUnderWhatHasComeOverIt()
         touch().release(0, { 50, 50 });
         return screen.find("button")->property("taps").toInt();
     };
-    QCOMPARE(tapsWhen([] {}), 1);
+    QCOMPARE(tapsWhen([] { }), 1);
     auto& blocker = screen.game.the<InputBlocker>();
     InputBlock block;
     QCOMPARE(tapsWhen([&] { block = blocker.block(&blocker, "a test"); }), 1);
@@ -410,9 +410,8 @@ void ControlsTest::aListKeepsItsPlace()
     Screen screen("ScrollList { objectName: 'list'; anchors.fill: parent; model: records;"
                   "delegate: Item { required property var modelData; objectName: modelData.name; height: 176 } }");
     const auto fill = [&](const QString& prefix, int count) {
-        screen.records.assign(std::vector<int>(size_t(count)), [&, row = 0](int) mutable {
-            return QVariantMap { { "name", prefix + QString::number(row++) } };
-        });
+        screen.records.assign(std::vector<int>(size_t(count)),
+            [&, row = 0](int) mutable { return QVariantMap { { "name", prefix + QString::number(row++) } }; });
         screen.view.grabWindow();
     };
     fill("old", 1000);

@@ -266,9 +266,8 @@ void LinkTest::hostileBytes()
     // to the game
     QTcpServer attacker;
     QVERIFY(attacker.listen(QHostAddress::LocalHost));
-    connect(&attacker, &QTcpServer::newConnection, &attacker, [&] {
-        attacker.nextPendingConnection()->write(bytesOf({ Message::Welcome, 0, 0, {} }) + bytes);
-    });
+    connect(&attacker, &QTcpServer::newConnection, &attacker,
+        [&] { attacker.nextPendingConnection()->write(bytesOf({ Message::Welcome, 0, 0, {} }) + bytes); });
     line.connectTo(attacker.serverPort());
     QVERIFY(line.hears("lost"));
     QCOMPARE(line.told, QStringList({ "connected", "lost" }));

@@ -213,11 +213,9 @@ void MenuTest::whatNobodyAskedForWaitsForAQuietReturn()
     auto& steps = stage.game.the<ArrivalSteps>();
     auto& dialogs = stage.game.the<DialogManager>();
     QStringList due { "league", "level", "offer", "calendar" };
-    steps.add(
-        ArrivalStep::League, [&] { return showIfDue(steps, &due, "league"); }, ArrivalSteps::AfterMatch);
+    steps.add(ArrivalStep::League, [&] { return showIfDue(steps, &due, "league"); }, ArrivalSteps::AfterMatch);
     steps.add(ArrivalStep::LevelUps, [&] { return showIfDue(steps, &due, "level"); });
-    steps.add(
-        ArrivalStep::Offer, [&] { return showIfDue(steps, &due, "offer"); }, ArrivalSteps::Unasked);
+    steps.add(ArrivalStep::Offer, [&] { return showIfDue(steps, &due, "offer"); }, ArrivalSteps::Unasked);
     steps.add(ArrivalStep::Calendar, [&] { return showIfDue(steps, &due, "calendar"); });
 
     enterMenu(stage.game);

@@ -5,8 +5,7 @@ static void reachAPackOfStickers(Walk& walk)
 {
     walk.start();
     walk.give("gem", 100);
-    StickersManagerDialog::show(
-        walk.game(), [](int, int) {}, ResourceSource::Shop);
+    StickersManagerDialog::show(walk.game(), [](int, int) { }, ResourceSource::Shop);
     walk.tap("pack2");
     walk.tap("buy pack");
 }

@@ -153,14 +153,11 @@ bool addFaultRow(const QString& name, const FaultRow& row, Walk::Line line)
     const std::pair<const char*, Fault> faults[] = { { "refused", &Situations::refused }, { "lost", &Situations::lost },
         { "cut", &Situations::cut }, { "garbled", &Situations::garbled }, { "twice", nullptr } };
     for (const auto& fault : faults)
-        KnownWalk::add(
-            name + '.' + fault.first, [=](Walk& walk) { tryRow(walk, row, fault.second, line); }, line);
+        KnownWalk::add(name + '.' + fault.first, [=](Walk& walk) { tryRow(walk, row, fault.second, line); }, line);
 
     // That has a hundred outcomes, so a seed tries every fourth row, and a long night all of them
     static quint32 rows = 0;
     const bool isTried = qEnvironmentVariableIsSet("ROUGH_GAMES") || ++rows % 4 == testSeed() % 4;
-    if (isTried)
-        KnownWalk::add(
-            name + ".damaged", [=](Walk& walk) { tryDamaged(walk, row, line); }, line);
+    if (isTried) KnownWalk::add(name + ".damaged", [=](Walk& walk) { tryDamaged(walk, row, line); }, line);
     return true;
 }

@@ -57,7 +57,7 @@ struct Whole {
         field("maybe", maybe);
         field("part", part);
         field("parts", parts);
-        field("rewards", goodOnes(rewards, [](const QString&) {}));
+        field("rewards", goodOnes(rewards, [](const QString&) { }));
         field("numbers", numbers);
         field("shares", shares);
         field("named", named);

@@ -10,7 +10,7 @@ std::set<int> mastersOf(const PlayerRecord& player)
     return ownedBy(player, "diceMaster", int(ServerMaster::all().size()));
 }
 
-static int missingOf(const std::set<int>& owned, int ServerMaster::*group, int id)
+static int missingOf(const std::set<int>& owned, int ServerMaster::* group, int id)
 {
     return int(std::ranges::count_if(
         ServerMaster::where(group, id), [&](const auto& master) { return !owned.contains(master.id); }));
@@ -47,7 +47,7 @@ static ServerObjectMap masterSets(Player&, const ServerObjectMap& request)
 {
     ServerObjectArray sets;
     for (int last = -1;
-         const ServerMaster& master : ServerMaster::where(&ServerMaster::albumId, request.get<qint32>("album_id")))
+        const ServerMaster& master : ServerMaster::where(&ServerMaster::albumId, request.get<qint32>("album_id")))
         if (std::exchange(last, master.setId) != master.setId) sets.add(master.set());
     return ServerObjectMap().put("setsList", sets);
 }

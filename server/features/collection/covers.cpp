@@ -61,9 +61,9 @@ static ServerObjectMap withCovers(ServerObjectMap reply, const PlayerRecord& pla
     ServerObjectArray dices;
     for (int cover : coversOf(player))
         dices.add(ServerObjectMap()
-                      .put("resource_id", ServerResource::find("diceCover")->id)
-                      .put("collectable_id", cover)
-                      .put("amount", 1));
+                .put("resource_id", ServerResource::find("diceCover")->id)
+                .put("collectable_id", cover)
+                .put("amount", 1));
     return dices.isEmpty() ? reply : reply.put("dices", dices);
 }
 

@@ -90,8 +90,7 @@ static ServerObjectMap playCard(PlayerRecord& player, DeckGame& game, const Serv
     if (finished)
         reply = finishDeckGame(player, game, false).put("tournament_finished", !game.stillCounts(server));
     else
-        passRivals(
-            game, sheet.total(), totalOf, [&] { return nextGoalOf(server, game); }, reply);
+        passRivals(game, sheet.total(), totalOf, [&] { return nextGoalOf(server, game); }, reply);
     return reply.put("finished", finished).put("zero_played", isZero);
 }
 

@@ -81,9 +81,7 @@ static ServerObjectMap playInLadder(PlayerRecord& player, LadderGame& game, cons
         : ServerObjectMap().put("is_best", false).put("show_ad", false).put("final_score", game.side.sheet(board).total());
     if (!scattered.empty()) reply.put("bubble_pop_result", scattered);
     const auto totalOf = [&](const LadderSide& side) { return side.sheet(board).total(); };
-    if (!finished)
-        passRivals(
-            game, totalOf(game.side), totalOf, [&] { return goalOf(server, game); }, reply);
+    if (!finished) passRivals(game, totalOf(game.side), totalOf, [&] { return goalOf(server, game); }, reply);
     return reply.put("finished", finished);
 }
 

@@ -67,7 +67,6 @@ void installLeague(Server& server)
         if (game.refusal.isEmpty()) game.refusal = enterLeague(server.record(game.player), game.boosterId);
     });
     server.on<GameFinished>([&server](GameFinished& game) { scoreForLeague(server, game); });
-    server.forVeteran("league", [&server](PlayerRecord& player) {
-        player.save(LeagueStreak { server.today().toJulianDay(), 2 });
-    });
+    server.forVeteran(
+        "league", [&server](PlayerRecord& player) { player.save(LeagueStreak { server.today().toJulianDay(), 2 }); });
 }

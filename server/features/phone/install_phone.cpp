@@ -184,9 +184,8 @@ void installPhone(Server& server)
         .on("DeleteUserPhoneNumber", deletePhoneNumber);
     server.userData.add(identityAtLogin);
 
-    server.forVeteran("phone", [](PlayerRecord& veteran) {
-        veteran.save(StudioIdentity { "09120000001", "Vera Veteran", "1234567891" });
-    });
+    server.forVeteran("phone",
+        [](PlayerRecord& veteran) { veteran.save(StudioIdentity { "09120000001", "Vera Veteran", "1234567891" }); });
     server.options.addHelp(
         "A phone number is linked in the settings: eleven digits that begin with 09. This log tells the code.\n"
         "09120000001 is the veteran's, numbers that begin with 0999 are blocked; 1234567891 is a national id.");

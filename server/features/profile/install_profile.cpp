@@ -103,7 +103,7 @@ static ServerObjectMap stats(Player& player, const ServerObjectMap& request)
 
     ServerObjectMap rules;
     for (size_t hand = 0;
-         const char* name : { "three", "four", "full_house", "small_straight", "large_straight", "quorvo" }) {
+        const char* name : { "three", "four", "full_house", "small_straight", "large_straight", "quorvo" }) {
         rules.put(name, 100 * played.made.at(hand) / std::max(1, played.tried.at(hand)));
         ++hand;
     }

@@ -53,13 +53,13 @@ ServerObjectArray PrivateChats::conversations() const
             : last.type == "join_clan_request"         ? "join_clan_request_message"
                                                        : last.message;
         list.add(m_player.server()
-                     .record(partner)
-                     .profile()
-                     .put("id", chat)
-                     .put("last_sender", last.sender)
-                     .put("last_message", preview)
-                     .put("new_messages_count", news.next() ? news.value(0).toInt() : 0)
-                     .put("updated", last.created - 5)); // nobody says that it is just the time of the last message
+                .record(partner)
+                .profile()
+                .put("id", chat)
+                .put("last_sender", last.sender)
+                .put("last_message", preview)
+                .put("new_messages_count", news.next() ? news.value(0).toInt() : 0)
+                .put("updated", last.created - 5)); // nobody says that it is just the time of the last message
     }
     return list;
 }

@@ -104,7 +104,7 @@ static Handler::Answer inLevelGame(CourseAction action)
     });
 }
 
-static CourseAction helpFor(int CourseTerms::*price)
+static CourseAction helpFor(int CourseTerms::* price)
 {
     return [price](const LevelCourse& course, PlayerRecord& player, auto&, const auto&) {
         return player.charge("gem", CourseTerms::of(course).*price) ? accept() : refuse("not enough gem");

@@ -22,7 +22,7 @@ const std::vector<ServerAlbum>& ServerAlbum::all()
     return albums;
 }
 
-std::vector<ServerMaster> ServerMaster::where(int ServerMaster::*group, int id)
+std::vector<ServerMaster> ServerMaster::where(int ServerMaster::* group, int id)
 {
     std::vector<ServerMaster> found;
     std::ranges::copy_if(all(), std::back_inserter(found), [=](const ServerMaster& master) { return master.*group == id; });

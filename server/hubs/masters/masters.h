@@ -11,7 +11,7 @@ struct ServerMaster {
 
     static const std::vector<ServerMaster>& all();
     /** Those of one set or album: `where(&ServerMaster::setId, 4)`. */
-    static std::vector<ServerMaster> where(int ServerMaster::*group, int id);
+    static std::vector<ServerMaster> where(int ServerMaster::* group, int id);
     ServerObjectMap set() const; ///< as replies bring it
     /** How its set is won: "master_chest" or "DiceWorld". */
     QString source() const;

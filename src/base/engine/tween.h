@@ -72,7 +72,7 @@ private:
     static Routine play(Component& owner, QPointer<QQuickItem> item, double duration, bool showsStart, Show show,
         std::shared_ptr<const Settings> settings);
 
-    template <class T> Tween& set(T Settings::*setting, const T& value)
+    template <class T> Tween& set(T Settings::* setting, const T& value)
     {
         (*m_settings).*setting = value;
         return *this;

@@ -29,16 +29,14 @@ template <auto value> constexpr auto enumerator()
 
 template <class Enum> const EnumNames<Enum>& enumNames()
 {
-    static const auto names = []<int... index>(std::integer_sequence<int, index...>)
-    {
+    static const auto names = []<int... index>(std::integer_sequence<int, index...>) {
         EnumNames<Enum> names;
         auto add = [&](std::string_view name, Enum value) {
             if (!name.empty()) names.emplace_back(QString::fromUtf8(name.data(), qsizetype(name.size())), value);
         };
         (add(enumerator<Enum(index - 1)>(), Enum(index - 1)), ...);
         return names;
-    }
-    (std::make_integer_sequence<int, 128>());
+    }(std::make_integer_sequence<int, 128>());
     return names;
 }
 

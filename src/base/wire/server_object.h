@@ -22,8 +22,7 @@ QString typeName(const ServerValue& value);
 
 template <class T, class Variant> struct IsAlternative;
 template <class T, class... Types>
-struct IsAlternative<T, std::variant<Types...>> : std::bool_constant<(std::same_as<T, Types> || ...)> {
-};
+struct IsAlternative<T, std::variant<Types...>> : std::bool_constant<(std::same_as<T, Types> || ...)> { };
 
 /** How one record is read. All that is read out of it shares this. */
 struct Reading {

@@ -15,7 +15,7 @@ template <class T> std::optional<T> elementAt(const std::vector<T>& list, int in
 
 /** The first element with this value, if there is one: `findBy(games, &GameData::id, 5)`. */
 template <class T, class Value>
-std::optional<T> findBy(const std::vector<T>& list, Value T::*member, const std::type_identity_t<Value>& value)
+std::optional<T> findBy(const std::vector<T>& list, Value T::* member, const std::type_identity_t<Value>& value)
 {
     const auto found = std::find_if(list.begin(), list.end(), [&](const T& element) { return element.*member == value; });
     return found == list.end() ? std::nullopt : std::optional(*found);

@@ -37,8 +37,7 @@ void installAdbonus(Game& game)
     auto& ads = game.the<Ads>();
     auto& waiting = game.the<WaitingAdBonus>();
     QObject::connect(&ads, &Ads::extraBonusOffered, &waiting, [&waiting](const QString& content) { waiting.keep(content); });
-    game.the<ArrivalSteps>().add(
-        ArrivalStep::Offer + 5, [&waiting] { return waiting.show(); }, ArrivalSteps::Unasked);
+    game.the<ArrivalSteps>().add(ArrivalStep::Offer + 5, [&waiting] { return waiting.show(); }, ArrivalSteps::Unasked);
     QObject::connect(&ads, &Ads::extraBonusRewarded, &waiting, [&game](const RewardData& reward) {
         DialogShowReward::show(game, toChanges(game, { reward }), ResourceSource::Reward, "Extra");
     });

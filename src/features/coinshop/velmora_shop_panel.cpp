@@ -37,7 +37,7 @@ void VelmoraShopPanel::setShown(bool shown)
     if (std::exchange(m_shown, shown) == shown) return;
     if (!shown) return clear();
     introduce();
-    m_opening = after(*this, openingTime, [] {});
+    m_opening = after(*this, openingTime, [] { });
     clear();
     loadMore();
     the<VelmoraCoinHandler>().getUserHistory();

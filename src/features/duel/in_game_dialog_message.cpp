@@ -16,9 +16,8 @@ InGameDialogMessage::InGameDialogMessage(Game& game)
 {
     using Handler = RealtimeGameRequestHandler;
     connect(&the<Handler>(), &Handler::newMessageReceive, this, &InGameDialogMessage::onRecievedMessage);
-    connect(&the<Handler>(), &Handler::newStickerMessageReceive, this, [this](int pack, int index) {
-        say(m_theirs, { { "pack", pack }, { "index", index } });
-    });
+    connect(&the<Handler>(), &Handler::newStickerMessageReceive, this,
+        [this](int pack, int index) { say(m_theirs, { { "pack", pack }, { "index", index } }); });
 }
 
 void InGameDialogMessage::reset()
@@ -83,8 +82,7 @@ void InGameDialogMessage::onRecievedMessage(int messageId)
 
 void InGameDialogMessage::onClickShowStickers()
 {
-    StickersManagerDialog::show(
-        game(), [this](int pack, int index) { sendSticker(pack, index); }, ResourceSource::Shop);
+    StickersManagerDialog::show(game(), [this](int pack, int index) { sendSticker(pack, index); }, ResourceSource::Shop);
     hide();
 }
 

@@ -22,7 +22,6 @@ void installGiftgrab(Game& game)
     game.the<Loading>().addScene("GiftGrab", "Giftgrab/GiftGrabScene");
     game.the<RouteManager>().add("Menu/GiftGrab", [&giftGrab](const QString&) { giftGrab.open(); });
     game.the<ViewSlots>().add(MenuSlot::rightRail, 20, "Giftgrab/GiftGrabIcon");
-    game.the<MenuBannersController>().addKind("GiftGrab", [] {
-        return CarouselBanner { "giftGrab", "Giftgrab/GiftGrabBanner" };
-    });
+    game.the<MenuBannersController>().addKind(
+        "GiftGrab", [] { return CarouselBanner { "giftGrab", "Giftgrab/GiftGrabBanner" }; });
 }

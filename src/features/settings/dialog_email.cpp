@@ -11,10 +11,10 @@ static constexpr double readingTime = 5;
 
 DialogEmail::DialogEmail()
     : EmailLoginDialog("Settings/EmailView",
-        { .codeRequested = "Account:Login:Request",
-            .loggedIn = "Account:Login:Successful",
-            .wrongCode = "Account:Login:WrongCode",
-            .expiredCode = "Account:Login:Expired" })
+          { .codeRequested = "Account:Login:Request",
+              .loggedIn = "Account:Login:Successful",
+              .wrongCode = "Account:Login:WrongCode",
+              .expiredCode = "Account:Login:Expired" })
 {
 }
 

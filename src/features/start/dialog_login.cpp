@@ -4,10 +4,10 @@
 
 DialogLogin::DialogLogin()
     : EmailLoginDialog("Start/LoginDialog",
-        { .codeRequested = "Account:SignIn:Request",
-            .loggedIn = "Account:Login:Successful:Email",
-            .wrongCode = "Account:SignIn:WrongCode",
-            .expiredCode = "Account:SignIn:ExpiredCode" })
+          { .codeRequested = "Account:SignIn:Request",
+              .loggedIn = "Account:Login:Successful:Email",
+              .wrongCode = "Account:SignIn:WrongCode",
+              .expiredCode = "Account:SignIn:ExpiredCode" })
 {
     keyBinded = false;
 }

@@ -74,7 +74,7 @@ Routine LevelMap::load()
     the<Loading>().fadeOut();
 }
 
-Routine LevelMap::at(QDateTime moment, bool LevelMap::*flag)
+Routine LevelMap::at(QDateTime moment, bool LevelMap::* flag)
 {
     const auto hasCome = [&] { return the<NetworkTime>().now() >= moment; };
     if (!hasCome()) co_await until(hasCome);

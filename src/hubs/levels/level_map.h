@@ -46,7 +46,7 @@ protected:
 
 private:
     Routine load();
-    Routine at(QDateTime moment, bool LevelMap::*flag);
+    Routine at(QDateTime moment, bool LevelMap::* flag);
     bool paysGems() const;
 
     const TournamentType m_type;

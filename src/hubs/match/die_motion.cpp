@@ -86,8 +86,7 @@ void DieMotion::move(const Routine& motion)
 
 void DieMotion::move(double duration, const std::function<Pose(double)>& poseAt)
 {
-    move(tween<double>(
-        *this, 0, duration, [=, this](double age) { show(poseAt(age)); }, duration));
+    move(tween<double>(*this, 0, duration, [=, this](double age) { show(poseAt(age)); }, duration));
 }
 
 void DieMotion::update(double)

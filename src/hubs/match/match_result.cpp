@@ -91,8 +91,7 @@ Routine MatchResult::present()
 Routine MatchResult::countUp()
 {
     const SoundLoop sound(game(), "Blob");
-    co_await Motion::tween(
-        *this, 0.0, 1.0, [this](double part) { setScores(part); }, countingTime);
+    co_await Motion::tween(*this, 0.0, 1.0, [this](double part) { setScores(part); }, countingTime);
 }
 
 void MatchResult::setScores(double part)

@@ -83,7 +83,7 @@ void StickersManagerDialog::onClickSticker(int index)
         DialogMessage::show(game(), { .message = "repeat_message", .title = "attention" });
         return;
     }
-    m_pause = after(*this, 1, [] {});
+    m_pause = after(*this, 1, [] { });
     m_send(m_shownPack, index);
 }
 

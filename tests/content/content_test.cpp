@@ -7,6 +7,7 @@
 #include "data/avatar_asset_manager.h"
 #include "data/localization.h"
 #include "data/user_data.h"
+#include "engine/preferences.h"
 #include "link/analytics.h"
 #include "server/local_server.h"
 #include "support/message.h"
@@ -297,6 +298,14 @@ private slots:
         line.server->situations.garbled.clear();
         QCOMPARE(line.load(), ContentResult::Renewed);
         QCOMPARE(line.load(), ContentResult::Loaded);
+
+        line.put("Group2/bar.json", "[]");
+        const QString address = line.addresses.remoteUrl();
+        line.game.the<Preferences>().clear(); // another player on this device, in another test group
+        line.addresses.setRemoteUrl(address);
+        line.game.the<UserData>().init({}, "Group2");
+        QCOMPARE(line.load(), ContentResult::Loaded);
+        QCOMPARE(line.content.loadCachedItem("bar")->data(), "[]");
     }
 
     void testGroupsHaveTheirOwn()

@@ -4,7 +4,6 @@
 #include "data/localization.h"
 #include "data/user_data.h"
 #include "engine/clock.h"
-#include "engine/preferences.h"
 #include "engine/registry.h"
 #include "link/analytics.h"
 #include "link/time_logger.h"
@@ -15,12 +14,6 @@
 
 static constexpr int maxRetryCount = 3;
 
-/** Where the version of a label's assets is kept that were loaded last. */
-static QString versionKey(const QString& label)
-{
-    return "content_version_" + label;
-}
-
 /** In units of 1048576 bytes, with two decimals. */
 static double fileSize(qint64 bytes)
 {
@@ -30,7 +23,6 @@ static double fileSize(qint64 bytes)
 ContentBundleManager::ContentBundleManager(Game& game)
     : Component(game)
     , m_store(game.the<ContentStore>())
-    , m_preferences(game.the<Preferences>())
     , m_milestones(game.the<TimeLogger>())
 {
 }
@@ -87,7 +79,7 @@ Routine ContentBundleManager::work(Promise<ContentResult> result)
         if (counter < assets.size()) continue;
 
         for (auto version = all.versions.begin(); version != all.versions.end(); ++version)
-            m_preferences.set(versionKey(version.key()), *version);
+            m_store.setVersion(version.key(), *version);
         m_store.clean();
         tellProgress(all, counter, total);
         the<Analytics>().desingEvent("ContentBundle:Timer", clock().time() - startTime);
@@ -112,16 +104,22 @@ ContentBundleManager::Dependencies ContentBundleManager::prepareDependencies() c
 
 void ContentBundleManager::prepareLabel(const ContentGroup& group, Dependencies& all) const
 {
+    std::vector<Load> loads;
+    for (const QString& key : keys(group.label))
+        if (const ContentEntry* entry = find(key)) loads.push_back({ *entry, group.onLoaded });
+
     const QString newest = m_store.catalog().versions.value(group.label);
     if (!group.version.isEmpty() && !newest.isEmpty()) {
+        const QString stored = m_store.version(group.label);
+        const auto held = QVersionNumber::fromString(stored.isEmpty() ? group.version : stored);
         const auto remote = QVersionNumber::fromString(newest);
-        const auto held = QVersionNumber::fromString(m_preferences.get(versionKey(group.label), group.version));
-        if (held >= remote) return;
+        const auto isHere = [this](const Load& load) { return m_store.missing(load.entry) == 0; };
+        // Whoever plays now may have other variants than the last player
+        if (held >= remote && (stored.isEmpty() || std::ranges::all_of(loads, isHere))) return;
         all.versions.insert(group.label, newest);
         if (held.majorVersion() < remote.majorVersion()) all.hasMajorUpdate = true;
     }
-    for (const QString& key : keys(group.label))
-        if (const ContentEntry* entry = find(key)) all.loads.push_back({ *entry, group.onLoaded });
+    std::ranges::move(loads, std::back_inserter(all.loads));
 }
 
 /** How many bytes have yet to arrive, from one of the loads on. */

@@ -4,7 +4,6 @@
 
 #include <map>
 
-class Preferences;
 class TimeLogger;
 
 /**
@@ -101,7 +100,6 @@ private:
     const ContentEntry* find(const QString& key) const;
 
     ContentStore& m_store;
-    Preferences& m_preferences;
     TimeLogger& m_milestones;
     std::map<int, std::function<ContentGroup()>> m_groups;
     Routine m_work;

@@ -44,6 +44,7 @@ ContentStore::ContentStore(Game& game)
     : Component(game)
     , m_folder(game.folder() + "/content")
     , m_catalogFile(m_folder + "/catalog.json")
+    , m_versionFile(m_folder + "/versions.json")
     , m_addresses(game.the<ContentBundleData>())
     , m_downloads(game.the<Downloads>())
 {
@@ -74,6 +75,18 @@ Routine ContentStore::receiveCatalog(Promise<bool> usable)
         qWarning().noquote() << "No content catalog:" << (download.error.isEmpty() ? "it makes no sense" : download.error);
     }
     usable.complete(catalog.has_value());
+}
+
+QString ContentStore::version(const QString& label) const
+{
+    return m_versionFile.read().value_or(QJsonObject())[label].toString();
+}
+
+void ContentStore::setVersion(const QString& label, const QString& version)
+{
+    QJsonObject versions = m_versionFile.read().value_or(QJsonObject());
+    versions[label] = version;
+    m_versionFile.write(versions);
 }
 
 // ---- assets
@@ -222,5 +235,5 @@ void ContentStore::clean()
             known.insert(file.sha256);
     m_whole.intersect(known);
     for (const QString& name : QDir(m_folder).entryList(QDir::Files))
-        if (!known.contains(name) && name != "catalog.json") QFile::remove(path(name));
+        if (!known.contains(name) && !name.endsWith(".json")) QFile::remove(path(name));
 }

@@ -37,6 +37,9 @@ public:
     explicit ContentStore(Game& game);
 
     const ContentCatalog& catalog() const { return m_catalog; }
+    /** Of a label's assets, as they were when all of them were brought here last; empty before that. */
+    QString version(const QString& label) const;
+    void setVersion(const QString& label, const QString& version);
     /** False when none arrived, or none that can be used: then the last one stays. */
     Outcome<bool> updateCatalog();
 
@@ -72,7 +75,7 @@ private:
     QString keep(const ContentFile& file, const QByteArray& data);
 
     const QString m_folder;
-    const JsonFile m_catalogFile;
+    const JsonFile m_catalogFile, m_versionFile;
     ContentBundleData& m_addresses;
     Downloads& m_downloads;
     ContentCatalog m_catalog;

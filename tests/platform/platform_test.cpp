@@ -1,8 +1,10 @@
 #include "data/localization.h"
+#include "data/user_data.h"
 #include "engine/device.h"
 #include "engine/preferences.h"
 #include "kit/toast.h"
 #include "link/credentials.h"
+#include "link/push_token.h"
 #include "platform/attribution_tracker.h"
 #include "platform/install_platform.h"
 #include "platform/invitation.h"
@@ -101,11 +103,14 @@ private slots:
         stage.signIn();
         QVERIFY(stage.passUntil([&] { return !preferences.has("user_acq_data"); }));
 
+        auto& push = stage.game.the<PushToken>();
+        push.setToken(push.token());
         stage.game.the<Credentials>().wipe(); // the next player needs the device's token, too
-        QVERIFY(!preferences.has("NotifToken"));
+        QVERIFY(stage.passUntil([&] { return preferences.has("NotifToken"); })); // this answer was about the last one
         stage.server->store().releaseDevice(stage.game.the<Device>().id());
         stage.signIn();
-        QVERIFY(stage.passUntil([&] { return preferences.has("NotifToken"); }));
+        const int next = stage.game.the<UserData>().userID();
+        QVERIFY(stage.passUntil([&] { return preferences.get<int>("NotifToken") == next; }));
     }
 };
 

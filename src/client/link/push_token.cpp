@@ -5,11 +5,12 @@
 #include "engine/preferences.h"
 
 static const QString tokenKey = QStringLiteral("NTK");
-static const QString storedKey = QStringLiteral("NotifToken"); // the server knows the token
+static const QString storedKey = QStringLiteral("NotifToken"); // the player for whom the server knows the token
 
 static void bookToken(Game& game, const ServerObjectMap&, const ServerObjectMap& request)
 {
-    if (request.get<QString>("notif_id") == game.the<PushToken>().token()) game.the<Preferences>().set(storedKey, "Stored");
+    if (request.get<QString>("notif_id") == game.the<PushToken>().token())
+        game.the<Preferences>().set(storedKey, game.the<UserData>().userID());
 }
 
 // After a refusal the next login tries again; nobody has to stop playing for it.
@@ -41,6 +42,7 @@ void PushToken::setToken(const QString& token)
 
 void PushToken::tellServer()
 {
-    if (the<UserData>().userID() < 0 || token().isEmpty() || the<Preferences>().has(storedKey)) return;
+    const int player = the<UserData>().userID();
+    if (player < 0 || token().isEmpty() || the<Preferences>().get<int>(storedKey, -1) == player) return;
     ask(game(), storeNotifId, ServerObjectMap().put("notif_id", token()));
 }

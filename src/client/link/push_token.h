@@ -2,7 +2,7 @@
 
 #include "engine/component.h"
 
-/** Where push messages for this device go. The server is told of each new one as soon as it knows who plays here. */
+/** Where push messages for this device go. The server is told of it once for each player. */
 class PushToken : public Component {
     Q_OBJECT
 

@@ -19,12 +19,12 @@ struct Correspondence : OnlineStage {
         const auto message = ChatMessage::createFrom(onServer().latest(chat, 1).maps().at(0));
         return [=, this] { chats.chatMessageRecieved(chat, *message); };
     }
-    void finish(const Routine& routine)
+    template <class Work> void finish(const Work& work)
     {
-        QVERIFY(passUntil([&] { return !routine.running(); }));
+        QVERIFY(passUntil([&] { return !work.state()->open(); }));
     }
     void list() { finish(chats.getChatConversations()); }
-    Routine open()
+    auto open()
     {
         chats.reading = mira;
         return chats.fetch(mira);
@@ -63,7 +63,7 @@ private slots:
         Correspondence stage;
         stage.miraWrites("a");
         stage.list();
-        const Routine fetch = stage.open();
+        const auto fetch = stage.open();
         const std::vector pushes { stage.miraWrites("ok"), stage.miraWrites("ok"), stage.miraWrites("b") };
         if (!pushedFirst) stage.finish(fetch);
         for (const auto& push : pushes)
@@ -184,6 +184,7 @@ private slots:
     void eachReplyFindsItsOwnConversation()
     {
         Correspondence stage;
+        stage.list();
         stage.miraWrites("unheard"); // so the server names no id for this one
         const auto first = stage.say("to Kian", stage.kian), second = stage.say("to Mira");
         QVERIFY(stage.passUntil([&] { return !first.open() && !second.open(); }));
@@ -244,6 +245,33 @@ private slots:
         connect(&stage.chats, &Conversations::added, [&](int, const ChatMessage& message) { shown += message.message; });
         QVERIFY(stage.passUntil([&] { return !said.open(); }));
         QCOMPARE(shown.count("hello"), 1);
+    }
+
+    /** The server files a word to the whole clan in each chat. */
+    void whatThePlayerSaysElsewhereLeavesThePartnersNews()
+    {
+        Correspondence stage;
+        stage.miraWrites("hi");
+        stage.list();
+        PrivateChats(stage.server->record(stage.mira))
+            .receive({ stage.game.the<UserData>().userID(), "message", "to all", stage.server->now() + 5000 });
+        stage.list();
+        QCOMPARE(stage.chats.newMessagesOf(stage.mira), 1);
+        stage.finish(stage.open());
+        QCOMPARE(stage.history(), "hi");
+    }
+
+    void thePartnersNewsComeBeforeAnAnswer()
+    {
+        Correspondence stage;
+        stage.miraWrites("hi");
+        stage.server->situations.lost = QStringList { "GetChatConversations" };
+        const auto unsent = stage.say("hello");
+        stage.finish(unsent);
+        QVERIFY(unsent.value()->lost());
+        stage.server->situations.lost.clear();
+        stage.finish(stage.say("hello")); // from a chat that has been left
+        QCOMPARE(stage.history(), "hi hello");
     }
 
     void whatIsRefusedIsNoPartOfTheHistory()

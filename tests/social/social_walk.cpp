@@ -129,9 +129,12 @@ WALK(newsCountAlsoWhenTheListWasLost)
     walk.server().situations.lost = QStringList { "GetChatConversations" };
     DialogChat::show(walk.game(), 56);
     walk.see("toast");
-    walk.server().situations.lost.clear();
     walk.type("privateChat > draft", "Hello");
     walk.tap("privateChat > send");
+    walk.tap("ok"); // there is no answer again
+    walk.server().situations.lost.clear();
+    walk.tap("privateChat > send");
+    walk.back(); // at once
     walk.until([&] { return walk.the<Conversations>().history(56).size() >= 3; });
     QCOMPARE(walk.the<Conversations>().history(56)[2].message, "Hello");
 }

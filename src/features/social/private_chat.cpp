@@ -53,7 +53,7 @@ Routine PrivateChat::catchUp()
     }
     co_await conversations.fetch(m_partner.id);
     m_missed = conversations.newMessagesOf(m_partner.id);
-    if (!isUpToDate() && conversations.reading == m_partner.id) the<Toast>().show("no_answer");
+    if (!isUpToDate() && !m_sending && conversations.reading == m_partner.id) the<Toast>().show("no_answer");
     setBusy(m_loading, false);
 }
 
@@ -76,7 +76,7 @@ Routine PrivateChat::say(ChatContent content)
         co_return;
     }
     setBusy(m_sending, true);
-    if (!isUpToDate()) co_await catchUp(); // once the player has the last word, the server's count of news is lost
+    if (!isUpToDate()) catchUp();
     const RequestEnd end = co_await the<Conversations>().send(m_partner, ChatMessage::of(game(), content));
     setBusy(m_sending, false);
     if (content.kind == ChatContent::Kind::text && !end.lost()) setDraft({});

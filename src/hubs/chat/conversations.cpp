@@ -4,6 +4,7 @@
 #include "data/network_time.h"
 #include "data/unix_time.h"
 #include "data/user_data.h"
+#include "link/realtime_server_manager.h"
 #include "social_badge.h"
 #include "sqlite_helper.h"
 
@@ -72,9 +73,13 @@ Routine Conversations::askForList()
     while (std::exchange(m_isOutdated, false))
         answer = co_await ask(game(), listCommand);
     if (answer) qInfo("chat conversations recieved!");
-    if (!answer.lost()) m_chats.clear();
+    const auto before = answer.lost() ? decltype(m_chats)() : std::exchange(m_chats, {});
     for (ChatProfileData chat : answer->list) {
-        chat.newMessagesCount = the<UserData>().isMe(chat.lastSender) ? 0 : std::clamp(chat.newMessagesCount, 0, 1'000'000);
+        // The server counts what the last sender has said. A word to the whole clan leaves the partner's unread
+        const auto known = before.find(chat.id);
+        const int unread = known == before.end() ? 0 : known->second.newMessagesCount;
+        chat.newMessagesCount
+            = the<UserData>().isMe(chat.lastSender) ? unread : std::clamp(chat.newMessagesCount, 0, 1'000'000);
         chat.updatedTime = boundedUnixTime(chat.updatedTime);
         chat.countedUntil = chat.updatedTime + datedBefore;
         chat.lastMessage = displayMessage(chat);
@@ -214,7 +219,15 @@ void Conversations::chatMessageRecieved(int chatId, const ChatMessage& message)
     tell();
 }
 
-Routine Conversations::fetch(int partnerId)
+Outcome<bool> Conversations::fetch(int partnerId, bool isAnswering)
+{
+    Promise<bool> answered;
+    const Outcome<bool> outcome = answered.outcome();
+    bringNews(partnerId, isAnswering, std::move(answered));
+    return outcome;
+}
+
+Routine Conversations::bringNews(int partnerId, bool isAnswering, Promise<bool> answered)
 {
     // The server gives the newest so many. Whatever the partner writes meanwhile pushes an older one out of those.
     for (int more = 0; newMessagesOf(partnerId) > 0;) {
@@ -222,7 +235,8 @@ Routine Conversations::fetch(int partnerId)
         const int count = known.newMessagesCount + more;
         const auto answer
             = co_await ask(game(), newMessagesCommand, ServerObjectMap().put("chat_id", known.chatId).put("count", count));
-        if (!answer || reading != partnerId) co_return;
+        if (answer.lost() && answer.reply.isEmpty()) co_return answered.complete(false);
+        if (!answer || (reading != partnerId && !isAnswering)) break;
         if (newMessagesOf(partnerId) != known.newMessagesCount) {
             more = 0;
             continue;
@@ -251,8 +265,9 @@ Routine Conversations::fetch(int partnerId)
             chat.lastMessage = messages.back().getDisplayMessage(game()); // the list may have mistaken a typed word
         if (areStored) markRead(chat);
         tell();
-        co_return;
+        break;
     }
+    answered.complete(true);
 }
 
 // ---- what the player says
@@ -267,6 +282,10 @@ Outcome<RequestEnd> Conversations::send(const UserProfileData& partner, const Ch
 
 Routine Conversations::deliver(UserProfileData partner, ChatMessage message, Promise<RequestEnd> end)
 {
+    if (!m_hasList) co_await ended(getChatConversations());
+    if (!m_hasList || !co_await fetch(partner.id, true))
+        co_return end.complete({ .restarts = the<RealtimeServerManager>().isClosed() });
+
     auto keys = ServerObjectMap().put("rec_id", partner.id).put("chat_data", message.wrapToServerObject());
     const int chatId = getChatIdWith(partner.id);
     if (chatId != -1) keys.put("chat_id", chatId);

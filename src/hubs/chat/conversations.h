@@ -57,10 +57,16 @@ public:
 
     int reading = -1; ///< the partner whose conversation the player is looking at
 
-    /** Brings the partner's new messages into the history, and tells the server that they are read. */
-    Routine fetch(int partnerId);
     /**
-     * It is stored at once, lest the game end before the server's reply, and joins the history with that, unless it is
+     * Brings the partner's new messages into the history, and tells the server that they are read. False when no answer
+     * came. Whoever leaves the conversation meanwhile hasn't read them, except when `isAnswering`.
+     */
+    Outcome<bool> fetch(int partnerId, bool isAnswering = false);
+    /**
+     * First come the partner's new messages: the server counts none from before the player's last word. While there is no
+     * answer about them, nothing is sent.
+     *
+     * Then it is stored at once, lest the game end before the server's reply, and joins the history with that, unless it is
      * refused. After a lost reply nobody knows: it joins, and saying the same again doesn't double it.
      */
     Outcome<RequestEnd> send(const UserProfileData& partner, const ChatMessage& message);
@@ -76,6 +82,7 @@ private:
     Routine askForList();
     QString displayMessage(const ChatProfileData& chat) const;
     void takeInWhatWasLeft();
+    Routine bringNews(int partnerId, bool isAnswering, Promise<bool> answered);
     Routine deliver(UserProfileData partner, ChatMessage message, Promise<RequestEnd> end);
     void note(ChatProfileData& chat, const ChatMessage& message);
     bool keep(SqliteHelper& store, const ChatProfileData& chat, const ChatMessage& message);

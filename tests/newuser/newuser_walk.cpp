@@ -119,6 +119,8 @@ static void takeTheWholeWay(Walk& walk, Language language)
     walk.gone("newFeature");
     walk.until([&] { return walk.sees("current banner > tournamentBanner"); });
     walk.picture("banner");
+    walk.drag("current banner > tournamentBanner", { -400, 0 }); // nothing else comes under the hand
+    walk.pass(1);
     walk.tap("current banner > tournamentBanner");
     walk.see("enter");
     walk.picture("first tournament");

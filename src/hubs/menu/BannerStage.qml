@@ -21,6 +21,7 @@ Carousel {
     width: 712
     height: 624
     autoScroll: !MenuCarousel.stopped
+    interactive: count > 1 && !MenuCarousel.stopped
     deselectedAlpha: 0
     onBannersChanged: if (following) build()
     onCurrentIndexChanged: if (following) MenuCarousel.selected = currentIndex

@@ -31,7 +31,7 @@ class MenuCarousel : public QObject {
     QML_SINGLETON
     Q_PROPERTY(QVariantList banners READ banners NOTIFY changed) ///< the `view`'s address and the `properties` of each
     Q_PROPERTY(int selected READ selected WRITE select NOTIFY selectedChanged)
-    Q_PROPERTY(bool stopped READ isStopped NOTIFY stoppedChanged) ///< it doesn't go round by itself
+    Q_PROPERTY(bool stopped READ isStopped NOTIFY stoppedChanged) ///< it goes round neither by itself nor by a finger
 
 public:
     explicit MenuCarousel(Game&) { }

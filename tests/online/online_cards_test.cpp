@@ -5,6 +5,7 @@
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
 #include "kit/route_manager.h"
+#include "online/normal_match_games.h"
 #include "online/online_cards.h"
 #include "online/user_normal_games.h"
 #include "server/core/configuration.h"
@@ -76,6 +77,10 @@ void OnlineCardsTest::games()
         rows << QString("%1 %2").arg(game.id).arg(game.state);
     QCOMPARE(rows, QStringList({ "2 continue", "4 continue", "5 view", "7 view", "1 waiting" }));
     QCOMPARE(games.items()[0].lastMove, Seven::now);
+
+    auto& whileTheOpponentPlays = player.game.the<NormalMatchGames>();
+    whileTheOpponentPlays.requestGamesList(); // there is no server to answer
+    QCOMPARE(whileTheOpponentPlays.rows().size(), 3);
 }
 
 void OnlineCardsTest::invitations()

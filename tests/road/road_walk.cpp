@@ -1,5 +1,6 @@
 #include "../levels/level_steps.h"
 #include "data/resource_holdings.h"
+#include "data/user_game_data.h"
 #include "kit/dialog_manager.h"
 #include "match/match_result.h"
 #include "support/least_replies.h"
@@ -37,6 +38,7 @@ WALK(aRoadLevelOutlivesARestartAndItsPrizeCountsOnce)
     walk.tap("rule12");
     walk.tap("play");
     walk.tap("continue");
+    QVERIFY(walk.the<UserGameData>().games().threshold.empty()); // no card goes on with it any more
     const int gems = walk.record().amount("gem");
     walk.tap("collect");
     walk.see("ok");

@@ -82,6 +82,12 @@ bool UserGameData::gameListReceived(const ServerObjectMap& currentGames)
     return true;
 }
 
+void UserGameData::forgetLevel(int tournamentId)
+{
+    const auto isThis = [tournamentId](const UserThresholdGame& level) { return level.tournamentId == tournamentId; };
+    if (std::erase_if(m_games.threshold, isThis) + std::erase_if(m_games.ai, isThis) > 0) emit changed();
+}
+
 std::optional<CurrentUserTournamentGameData> UserGameData::unfinishedGame(int tournamentId) const
 {
     const auto game = findBy(m_games.deckGrid, &CurrentUserTournamentGameData::tournamentId, tournamentId);

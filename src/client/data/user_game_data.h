@@ -84,6 +84,9 @@ public:
     /** The player's unfinished game in a tournament, if there is one. */
     std::optional<CurrentUserTournamentGameData> unfinishedGame(int tournamentId) const;
 
+    /** It has ended, though no list tells so yet: going on with it would buy the next one. */
+    void forgetLevel(int tournamentId);
+
 signals:
     /** Comes before `changed`, for a kind of match that reads its own list out of the rest. */
     void received(const ServerObjectMap& currentGames);

@@ -24,6 +24,7 @@ NormalMatchGames::NormalMatchGames(Game& game)
 void NormalMatchGames::requestGamesList()
 {
     m_wanted = true;
+    fillGamesList(); // should no answer come in time
     the<UserRequestHandler>().getUserActiveGames();
     m_coming.stop();
     m_coming = after(*this, showDelay, [this] { show(!the<MainTutorialManager>().isRunning()); }); // who shows the way home

@@ -29,6 +29,7 @@ static std::vector<RewardData> rewardsOfLevel(Game& game, const LevelRoundPlayed
 static void bookLevelEnd(Game& game, const LevelRoundPlayed& played, const ServerObjectMap&)
 {
     if (!played.finished) return;
+    game.the<UserGameData>().forgetLevel(int(played.type));
     const LevelMode mode = LevelMode::of(game, played.type);
     const QString outcome = played.passed() ? "Win" : "Lose", level = QString::number(played.level);
     mode.report(game, outcome);
@@ -144,6 +145,7 @@ Routine LevelGame::play(int ruleIndex, int score)
     const auto played = co_await ask(game(), roundPlayedTournament, keys().put("index", ruleIndex).put("score", score));
     if (played.restarts) co_return;
     if (!played && m_sheet->openCells() == 0) { // to ask for a level that has ended would buy the next
+        the<UserGameData>().forgetLevel(int(m_mode.type));
         the<GameStateManager>().leaveWith("level_end_unanswered", false, m_mode.name());
     } else if (!played) {
         DialogMessage::show(game(), { .message = "move_unanswered", .title = "sorry" });

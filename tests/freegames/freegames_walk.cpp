@@ -5,6 +5,7 @@
 #include "online/normal_match_games.h"
 #include "server/features/ladder/ladder_game.h"
 #include "support/least_replies.h"
+#include "tournaments/tournament_games.h"
 
 #include <QQuickItem>
 
@@ -45,9 +46,11 @@ WALK(aFreeLadderIsLostTriedAgainAndWon)
     walk.tap("play");
     walk.see("freeGames > winTrackPanel");
     walk.picture("choice");
+    walk.the<TournamentGames>().currentTournamentId = 1; // its leaderboard hasn't opened yet
     walk.tap("freePhysical");
     walk.see("opening");
     walk.picture("opening");
+    QVERIFY(!walk.the<TournamentGames>().currentTournamentId);
     QCOMPARE(walk.the<Match>().opponent()->shownScore(), 200);
     resumeBeforeTheLastTurn(walk, 1);
     QCOMPARE(playTheLastTurn(walk, false), MatchResult::Lose);

@@ -35,6 +35,7 @@ public:
     /** The server goes on with the unfinished game, or begins one. Without a tournament it is the free game. */
     void enter(std::optional<int> tournamentId, const Price& price = {})
     {
+        the<TournamentGames>().currentTournamentId = tournamentId;
         the<GameStateManager>().enter([this, tournamentId, price] { return playMatch(tournamentId, price); });
     }
 

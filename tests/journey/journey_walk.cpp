@@ -86,6 +86,9 @@ WALK(aLevelThatAChestBringsOpensItsFeatureAtOnce)
     walk.the<UserResourceManager>().exp->changeResource(expFor(6));
     walk.tap("levelUp > collect");
     walk.tap("reward > ok");
+    const QString flown = QString("User_%1_XP").arg(walk.the<UserData>().userID());
+    walk.until([&] { return walk.the<Preferences>().get<int>(flown) == expFor(6); });
+    QVERIFY(!walk.sees("newGame")); // who left now would miss it
     collectFeature(walk);
     walk.clearTheWay();
     walk.see("socialButton");

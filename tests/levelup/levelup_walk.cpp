@@ -20,6 +20,17 @@ static const bool levelReward = addFaultRow("levelReward",
         .control = "levelUp > collect",
         .asksAgain = true });
 
+WALK(aLevelCountsThoughItsAnswerWasLost)
+{
+    reachANewLevel(walk);
+    const QSignalSpy leveledUp(&walk.the<LevelUpController>(), &LevelUpController::leveledUp);
+    walk.server().situations.lost = { "CollectLevelReward" };
+    walk.tap("levelUp > collect");
+    walk.tap("ok");
+    walk.gone("levelUp");
+    QCOMPARE(leveledUp.count(), 1);
+}
+
 WALK(twoLevelsAreGainedAtOnce)
 {
     walk.start();

@@ -1,3 +1,4 @@
+#include "data/resource_holdings.h"
 #include "data/user_data.h"
 #include "kit/route_manager.h"
 #include "server/core/events.h"
@@ -25,6 +26,7 @@ WALK(aMatchIsPlayedToItsRewards)
     walk.tap("continue");
     walk.see("rematch");
     walk.picture("rewards");
+    QCOMPARE(walk.the<UserResourceManager>().exp->amount(), walk.record().amount("exp")); // or the menu would show less
     walk.tap("home");
     walk.clearTheWay();
     walk.see("menu");

@@ -102,12 +102,15 @@ void MenuJourneyLogic::showBar()
 
 Routine MenuJourneyLogic::greet()
 {
-    const bool leveledUp = std::exchange(m_leveledUp, false);
     if (the<JourneyManager>().completeJourney()) co_return;
+    // Whoever left now would miss what the new level brings
+    InputBlock block;
+    if (m_leveledUp) block = the<InputBlocker>().block(this, "experience flies to the journey");
     if (!m_experience.running()) m_experience = flyExperience();
     co_await untilExperienceLanded();
-    if (!leveledUp) co_return;
+    if (!std::exchange(m_leveledUp, false)) co_return;
     m_claim = claim(false);
+    block.release();
     co_await ended(m_claim);
 }
 

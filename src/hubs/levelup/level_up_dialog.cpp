@@ -1,6 +1,7 @@
 #include "level_up_dialog.h"
 
 #include "data/server_variables.h"
+#include "data/user_data.h"
 #include "data/user_settings.h"
 #include "kit/audio_manager.h"
 #include "kit/dialog_message.h"
@@ -50,7 +51,9 @@ void LevelUpDialog::start()
     report();
     connect(this, &BaseDialog::closed, this, [this] { the<AudioManager>().play("SwishOut"); });
     connect(&the<HomeData>(), &HomeData::received, this, [this] {
-        if (the<LevelUpController>().collectedLevel() >= newLevel) close(); // it was paid, and only the answer got lost
+        if (!isOpen() || the<LevelUpController>().collectedLevel() < newLevel) return;
+        close(); // it was paid, and only the answer got lost
+        if (newLevel >= the<UserData>().level()) emit the<LevelUpController>().leveledUp();
     });
 }
 

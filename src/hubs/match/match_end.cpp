@@ -7,9 +7,7 @@
 void bookMatchEnd(Game& game, const std::vector<RewardData>& rewards, const std::optional<PiggyCurrent>& piggy)
 {
     const MatchTraits& traits = game.the<Match>().traits();
-    std::vector<RewardData> held = rewards;
-    if (traits.level < 0) std::erase_if(held, [](const RewardData& reward) { return reward.type == RewardType::exp; });
-    game.the<UserResourceManager>().applyResourceList(toChanges(game, held));
+    game.the<UserResourceManager>().applyResourceList(toChanges(game, rewards));
     game.the<PiggyOutcome>().checkPiggyState(piggy);
 
     if (!traits.origin) return;

@@ -55,7 +55,7 @@ Routine MenuCurrencyAnimation::flyAll()
         };
         const CurrencyAnimator::Flight home { flight.picture, icons, {}, the<FlightTargets>().of(flight.resource), land };
         co_await the<CurrencyAnimator>().spawnAndAnimateCurrencies(home);
-        emit landed(flight.resource);
+        if (home.target) emit landed(flight.resource);
         m_flights.pop_front();
         emit underwayChanged();
     }

@@ -60,6 +60,10 @@ WALK(threeDaysOfTheCalendar)
     QCOMPARE(walk.the<UserData>().gem(), gems + 25);
     QCOMPARE(walk.record().amount("gem"), gems + 25);
     QCOMPARE(walk.the<UserResourceManager>().diceToken->amount(), walk.record().amount("diceToken"));
+
+    walk.server().situations.lost = { "RC_Collect" };
+    meetTheCalendar(walk);
+    walk.see("toast"); // else it would go without a word
 }
 LEAST_REPLIES(threeDaysOfTheCalendar, { "UserData", { "collected_month_rewards" } });
 

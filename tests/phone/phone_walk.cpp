@@ -88,6 +88,17 @@ WALK(aNumberIsLinkedAtTheSecondTryAndRemovedAgain)
     QCOMPARE(log.heardOf({ "09123456789", "09350000000", "Karimi", "1234567891", ": " + late + ',' }), QStringList());
 }
 
+WALK(aNumberIsLinkedThoughItsAnswerWasLost)
+{
+    walk.start();
+    const LogEar log;
+    openPhoneSetting(walk, "details");
+    const QString code = sendCodeTo(walk, log, "09123456789");
+    walk.server().situations.lost = { "VerifyPhoneCode" };
+    enterCode(walk, code);
+    walk.until([&] { return walk.the<UserVelmoraIdManager>().phone() == "09123456789"; });
+}
+
 static void aTakenNumberLeadsToItsAccount(Walk& walk, bool inTheOlderPanel)
 {
     walk.start();

@@ -95,3 +95,16 @@ WALK(victoryChestsOpenOnTheResult)
     walk.picture("opened");
     QCOMPARE(walk.record().amount("silverChest"), 0);
 }
+
+WALK(aVictoryChestThatOpensUnseenLeavesTheResult)
+{
+    walk.start();
+    walk.give("silverChest", 1);
+    MatchResult::show(walk.game(), { .result = MatchResult::Win, .rewards = { { RewardType::chest, 1, 1 } } });
+    walk.tap("continue");
+    walk.server().situations.lost = { "OpenChest" };
+    walk.tap("open_chest");
+    walk.tap("ok");
+    walk.gone("open_chest");
+    compareHoldings(walk);
+}

@@ -60,6 +60,24 @@ WALK(aHairstyleIsBoughtAndWorn)
     QVERIFY(walk.the<UserData>().playerAvatar().layers().contains("avatar/hair_8"));
 }
 
+WALK(aHairstyleIsOwnedThoughItsAnswerWasLost)
+{
+    walk.start();
+    walk.tap("avatar");
+    walk.tap("customize");
+    walk.tap("hair");
+    walk.tap("part30");
+    walk.server().situations.lost = { "SetAvatarPart" };
+    walk.tap("wear");
+    walk.tap("yes");
+    walk.tap("ok");
+    walk.server().situations.lost.clear();
+    walk.see("select_avatar"); // and no price any more
+    walk.tap("wear");
+    walk.gone("wear");
+    QCOMPARE(walk.record().amount("gem"), 35);
+}
+
 WALK(anOpponentIsLookedAtAndChallenged)
 {
     walk.start();

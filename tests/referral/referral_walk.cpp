@@ -7,6 +7,21 @@
 #include <QClipboard>
 #include <QGuiApplication>
 
+WALK(aGiftForBeingInvitedIsOverThoughItsAnswerWasLost)
+{
+    walk.start({ .veteran = true });
+    walk.tap("rewards");
+    walk.the<MenuUIManager>().hideHint();
+    walk.type("inviterCode", "51");
+    walk.tap("sendCode");
+    walk.server().situations.lost = { "INV_ConsumeInviteeReward" };
+    walk.tap("claimInvited");
+    walk.tap("ok");
+    walk.server().situations.lost.clear();
+    walk.tap("claimInvited");
+    walk.gone("referee");
+}
+
 WALK(referralsAreClaimedOnBothSides)
 {
     walk.start({ .height = 1920, .veteran = true });

@@ -58,6 +58,8 @@ WALK(freeGemsComeAfterAnAdAndAgainLater)
     walk.the<FreeItemTimes>().tickets = 0; // the server keeps its own time
     walk.tap("free_tickets");
     walk.see("free_ticket_item_already_collected");
+    walk.tap("ok");
+    walk.see("free_tickets_waiting");
 }
 
 WALK(theShopsAdAndAGiftPayOnce)

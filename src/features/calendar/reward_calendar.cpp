@@ -6,6 +6,7 @@
 #include "engine/clock.h"
 #include "kit/audio_manager.h"
 #include "kit/loading.h"
+#include "kit/toast.h"
 #include "link/command.h"
 
 static const Command<> collectCalendarRewards {
@@ -55,7 +56,10 @@ Routine RewardCalendar::present(CalendarData data)
 
     m_layingOut = layOut();
     const auto collected = co_await ask(game(), collectCalendarRewards);
-    if (!collected) co_return m_dialog ? m_dialog->close() : void();
+    if (!collected) {
+        if (!collected.restarts) the<Toast>().show("no_answer");
+        co_return m_dialog ? m_dialog->close() : void();
+    }
 
     RewardContent today = calendarContent(game(), data.weekRewards[size_t(data.weekDay - 1)], data.weekDay);
     today.seen = true; // on its leaf

@@ -16,6 +16,8 @@ void ChestRewardItem::start()
     if (m_amount == 0) return;
     m_shown = true;
     emit changed();
+    if (const auto* held = the<Chests>().holder(m_chestId))
+        connect(held, &INumericUserResource::amountChanged, this, &ChestRewardItem::recount);
     the<Analytics>().desingEvent("Game:VictoryChest:Show:Chest" + QString::number(m_chestId));
     the<Analytics>().desingEvent("Chest:Gain:Chest" + QString::number(m_chestId), m_amount);
 }
@@ -40,7 +42,21 @@ Routine ChestRewardItem::open()
     }
     m_opening = false;
     emit changed();
-    if (m_amount > 0) co_return;
+    if (m_amount == 0) leave();
+}
+
+/** One may be open although its answer got lost: then the home data take it away. */
+void ChestRewardItem::recount()
+{
+    const int held = the<Chests>().holder(m_chestId)->amount();
+    if (m_opening || held >= m_amount) return;
+    m_amount = held;
+    emit changed();
+    if (m_amount == 0) leave();
+}
+
+Routine ChestRewardItem::leave()
+{
     co_await seconds(1);
     m_shown = false;
     emit changed();

@@ -29,6 +29,8 @@ protected:
 
 private:
     Routine open();
+    void recount();
+    Routine leave();
 
     MatchResult* m_result = nullptr; // its view holds this item
     int m_chestId = -1;

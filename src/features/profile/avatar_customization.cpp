@@ -11,6 +11,7 @@
 #include "kit/route_manager.h"
 #include "link/account.h"
 #include "link/analytics.h"
+#include "link/home_data.h"
 #include "link/link_log.h"
 #include "wire/names.h"
 
@@ -22,6 +23,7 @@ AvatarCustomizationController::AvatarCustomizationController()
 void AvatarCustomizationController::start()
 {
     connect(&the<Account>(), &Account::avatarChanged, this, &AvatarCustomizationController::onClickedCancel);
+    connect(&the<HomeData>(), &HomeData::received, this, &AvatarCustomizationController::refresh); // a part may be paid
     onClickedCancel();
 }
 

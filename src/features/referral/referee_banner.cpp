@@ -44,8 +44,12 @@ void RefereeBanner::setInviter(int id)
 /** The login can't tell who was rewarded from who has no inviter yet. */
 bool RefereeBanner::isOffered() const
 {
-    const bool claimed = the<Preferences>().get<int>(claimedKey, -1) == the<UserData>().userID();
-    return (!claimed || hasReferralCode()) && reward().isValid();
+    return (!isClaimed() || hasReferralCode()) && reward().isValid();
+}
+
+bool RefereeBanner::isClaimed() const
+{
+    return the<Preferences>().get<int>(claimedKey, -1) == the<UserData>().userID();
 }
 
 int RefereeBanner::levelThreshold() const
@@ -76,15 +80,17 @@ Routine RefereeBanner::claim()
         DialogMessage::show(game(), { .message = message, .title = "sorry" });
         co_return;
     }
+    const bool mayBePaid = isClaimed(); // an earlier answer was lost
     const auto answer = co_await ask(game(), inviteeRewardCommand);
-    if (answer.lost()) co_return;
-    if (!answer->reward) {
+    if (!answer.lost() && !answer->reward && !mayBePaid) {
         DialogMessage::show(game(), { .message = "unexpected_error_occured", .title = "attention" });
         co_return;
     }
+    the<Preferences>().set(claimedKey, the<UserData>().userID());
+    if (answer.lost()) co_return;
+    setInviter(0);
+    if (!answer->reward) co_return;
     DialogShowReward::show(
         game(), toChanges(game(), { answer->reward->reward() }), ResourceSource::Reward, "Referral_Receiver");
-    the<Preferences>().set(claimedKey, the<UserData>().userID());
-    setInviter(0);
     the<Analytics>().desingEvent("Refferal:RewardPage:ClaimButton");
 }

@@ -31,6 +31,7 @@ signals:
     void changed();
 
 private:
+    bool isClaimed() const; ///< or its answer was lost
     Routine send(QString typed);
     Routine claim();
 

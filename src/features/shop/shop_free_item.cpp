@@ -71,11 +71,21 @@ bool ShopFreeItem::needsAd() const
     return !m_tickets && the<ServerVariables>().getValue("shop_free_item_ad", 1) == 1;
 }
 
+qint64& ShopFreeItem::lastCollected()
+{
+    auto& times = the<FreeItemTimes>();
+    return m_tickets ? times.tickets : times.gems;
+}
+
+/** The text that says so, by which the server says it, too. */
+QString ShopFreeItem::alreadyCollected() const
+{
+    return m_tickets ? "free_ticket_item_already_collected" : "free_item_already_collected";
+}
+
 void ShopFreeItem::update(double)
 {
-    const auto& times = the<FreeItemTimes>();
-    const qint64 last = m_tickets ? times.tickets : times.gems;
-    const auto next = QDateTime::fromSecsSinceEpoch(last + freeInterval(game(), m_tickets), Qt::UTC);
+    const auto next = QDateTime::fromSecsSinceEpoch(lastCollected() + freeInterval(game(), m_tickets), Qt::UTC);
     const bool available = amount() > 0 && the<NetworkTime>().now() >= next;
     if (next == m_next && available == m_available) return;
 
@@ -96,7 +106,7 @@ void ShopFreeItem::itemClicked()
     if (m_available)
         m_collecting = collect();
     else
-        the<Toast>().show(m_tickets ? "free_ticket_item_already_collected" : "free_item_already_collected");
+        the<Toast>().show(alreadyCollected());
 }
 
 Routine ShopFreeItem::collect()
@@ -108,4 +118,6 @@ Routine ShopFreeItem::collect()
     else
         end = co_await ask(game(), collectFreeItem<false>);
     if (end.refused()) DialogMessage::show(game(), { .message = end.error, .title = "error" });
+    if (end.error == alreadyCollected())
+        lastCollected() = the<NetworkTime>().now().toSecsSinceEpoch(); // or a little earlier
 }

@@ -36,6 +36,8 @@ protected:
 
 private:
     Routine collect();
+    qint64& lastCollected();
+    QString alreadyCollected() const;
 
     bool m_tickets = false;
     bool m_available = false;

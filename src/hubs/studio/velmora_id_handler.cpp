@@ -26,13 +26,20 @@ static void bookVerifiedPhone(Game& game, const ServerObjectMap& reply, const Se
     if (reply.has("ok")) game.the<UserVelmoraIdManager>().setPhone(reply.get<QString>("phone"));
 }
 
+static CommandTerms verifyTerms()
+{
+    CommandTerms terms = idTerms("VerifyPhoneCode", ErrorTest::NoTest);
+    terms.tellsLoss = false;
+    return terms;
+}
+
 static void bookOtherAccount(Game& game, const ServerObjectMap& reply, const ServerObjectMap&)
 {
     if (reply.has("ok")) onUserSignIn(game, reply);
 }
 
 static const Command<> addPhoneCommand { idTerms("AddPhone", ErrorTest::NoTest) };
-static const Command<> verifyPhoneCommand { idTerms("VerifyPhoneCode", ErrorTest::NoTest), bookVerifiedPhone };
+static const Command<> verifyPhoneCommand { verifyTerms(), bookVerifiedPhone };
 static const Command<> changeAccountCommand { idTerms("ChangeAccount", ErrorTest::NoTest), bookOtherAccount };
 static const Command<> keepAccountCommand { idTerms("ChangeAccount", ErrorTest::NoTest, Wait::None) };
 

@@ -42,6 +42,10 @@ static const QStringList versions[] = {
         "CREATE TABLE records (name TEXT, account INTEGER, record BLOB, PRIMARY KEY (name, account))",
         "ALTER TABLE holdings ADD COLUMN expiry INTEGER DEFAULT 0",
     },
+    {
+        "ALTER TABLE accounts ADD COLUMN former_salt BLOB",
+        "ALTER TABLE accounts ADD COLUMN former_password BLOB",
+    },
 };
 
 static QByteArray randomBytes(int count)
@@ -138,11 +142,13 @@ std::optional<Store::Account> Store::unusedAccount(const QString& device)
     return moveAccount(unused.value(0).toInt(), device);
 }
 
+/** The former one holds until this has been used: the reply that tells it may get lost. */
 QString Store::newPassword(int account)
 {
     const QString password = randomBytes(16).toHex();
     const QByteArray salt = randomBytes(16);
-    run("UPDATE accounts SET salt = ?, password = ? WHERE id = ?", { salt, hash(password, salt), account });
+    run("UPDATE accounts SET former_salt = salt, former_password = password, salt = ?, password = ? WHERE id = ?",
+        { salt, hash(password, salt), account });
     return password;
 }
 
@@ -162,9 +168,16 @@ void Store::releaseDevice(const QString& device)
 
 std::optional<int> Store::login(const QString& userName, const QString& password)
 {
-    QSqlQuery found = run("SELECT id, salt, password FROM accounts WHERE user_name = ?", { userName });
-    if (!found.next() || hash(password, found.value(1).toByteArray()) != found.value(2).toByteArray()) return {};
-    return found.value(0).toInt();
+    QSqlQuery found
+        = run("SELECT id, salt, password, former_salt, former_password FROM accounts WHERE user_name = ?", { userName });
+    if (!found.next()) return {};
+    const int id = found.value(0).toInt();
+    const auto isRight = [&](int salt) { return hash(password, found.value(salt).toByteArray()) == found.value(salt + 1); };
+    if (isRight(1))
+        run("UPDATE accounts SET former_salt = NULL, former_password = NULL WHERE id = ?", { id });
+    else if (found.value(4).isNull() || !isRight(3))
+        return {};
+    return id;
 }
 
 void Store::keepSession(const QByteArray& key, const ServerObjectMap& state)

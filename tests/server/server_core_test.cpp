@@ -91,6 +91,16 @@ private slots:
         QCOMPARE(jobRan, kept);
     }
 
+    void aFormerPasswordHoldsUntilTheNewOneIsUsed()
+    {
+        Counter stage;
+        Store& store = stage.server->store();
+        const Store::Account moved = store.moveAccount(stage.account.id, "device");
+        for (const auto& [password, holds] :
+            { std::pair(stage.account.password, true), { moved.password, true }, { stage.account.password, false } })
+            QCOMPARE(store.login(moved.userName, password).has_value(), holds);
+    }
+
     /** The game would follow if a handler went over to the other form, but no other server would. */
     void someHandlersAnswerUnderTheirOwnNames()
     {

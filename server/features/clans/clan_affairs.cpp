@@ -184,14 +184,17 @@ ServerObjectMap ClanAffairs::sendLeaderMessage(const QString& text)
 {
     const qint64 pause = clanSetting("leader_message_interval") * (m_seat.role == ClanRole::leader ? 1000LL : 2000LL);
     const qint64 grace = 2000; // the game counts in whole seconds
-    if (!m_seat.leads() || m_server.now() + grace < m_seat.leaderMessageAt + pause) return refuse("leader_access_denied");
+    const bool isEarly = m_server.now() + grace < m_seat.leaderMessageAt + pause;
     const Said said { m_player.id(), "message", text.simplified(), m_server.now() };
+    if (m_seat.leads() && isEarly && said.message == m_seat.leaderMessage) return accept(); // its reply was lost
+    if (!m_seat.leads() || isEarly) return refuse("leader_access_denied");
     if (const QString flaw = said.flaw(m_server); !flaw.isEmpty()) return refuse(flaw);
 
     for (const int member : m_clan->members)
         if (member != m_player.id()) PrivateChats(m_server.record(member)).receive(said);
     ClanSeat seat = m_seat;
     seat.leaderMessageAt = m_server.now();
+    seat.leaderMessage = said.message;
     m_player.save(seat);
     return accept();
 }

@@ -18,6 +18,7 @@ struct ClanSeat {
     bool muted = false;
     qint64 bannedUntil = 0; ///< from the chat, for what others have reported
     qint64 leaderMessageAt = 0;
+    QString leaderMessage {};
 
     bool leads() const { return clan != 0 && role != ClanRole::member; }
 
@@ -28,6 +29,7 @@ struct ClanSeat {
         field("muted", muted);
         field("banned_until", bannedUntil);
         field("leader_message_at", leaderMessageAt);
+        field("leader_message", leaderMessage);
     }
 };
 

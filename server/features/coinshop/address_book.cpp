@@ -28,6 +28,12 @@ static ServerObjectMap addAddress(Player& player, const ServerObjectMap& request
     auto book = record.load<AddressBook>();
     const auto address = addressIn(request, ++book.lastId);
     if (!address) return refuse("not valid");
+    const auto isSame = [&](KeptAddress kept) {
+        kept.id = address->id;
+        return write(kept) == write(*address);
+    };
+    const auto same = std::ranges::find_if(book.addresses, isSame);
+    if (same != book.addresses.end()) return ServerObjectMap().put("new_address", write(*same)); // its reply was lost
     book.addresses.push_back(*address);
     record.save(book);
     return ServerObjectMap().put("new_address", write(*address));

@@ -11,7 +11,7 @@ Tappable {
     property string resource
     property int held
     /** It rises with each icon that lands. What is still to fly may be spent already. */
-    readonly property int amount: Math.max(0, held - (RewardFlights.underway[resource] || 0))
+    readonly property int amount: Math.max(Math.min(0, held), held - (RewardFlights.underway[resource] || 0))
 
     implicitWidth: 308
     implicitHeight: Theme.touch

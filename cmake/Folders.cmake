@@ -66,11 +66,12 @@ function(server_folder)
   file(GLOB code CONFIGURE_DEPENDS *.h *.cpp)
   file(GLOB_RECURSE data CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} *.json)
 
+  set(CMAKE_AUTOMOC OFF)
   add_library(${name} STATIC ${code})
   target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR})
   target_link_libraries(${name} PUBLIC ${FOLDER_LINK})
   target_precompile_headers(${name} REUSE_FROM core_headers)
-  set_target_properties(${name} PROPERTIES FOLDER_LINK "${FOLDER_LINK}" AUTOMOC OFF)
+  set_target_properties(${name} PROPERTIES FOLDER_LINK "${FOLDER_LINK}")
   set_property(GLOBAL APPEND PROPERTY SERVER_FOLDERS ${name})
   if(data)
     qt_add_resources(${name} ${name}_data PREFIX /server/${folder} FILES ${data})
@@ -91,6 +92,7 @@ function(game_module name)
   # and would take that of an earlier build for today's, as built-in files all have one date.
   set_target_properties(${name} PROPERTIES QT_QMLCACHEGEN_ARGUMENTS --only-bytecode)
   capitalized(${name} module)
+  set(CMAKE_AUTOMOC OFF) # for what Qt adds to the folder, where no classes are
   qt_add_qml_module(${name}
     URI Brisundal.${module}
     VERSION 1.0
@@ -98,6 +100,9 @@ function(game_module name)
     IMPORT_PATH ${QT_QML_OUTPUT_DIRECTORY}
     NO_PLUGIN NO_LINT
     QML_FILES ${views})
+  if(views)
+    target_precompile_headers(${name}_qmlcache REUSE_FROM quick_headers)
+  endif()
 
   # Whoever links the folder can import it. No C++ calls the function that registers its types, so the linker is told to keep it.
   set(function qml_register_types_Brisundal_${module})
@@ -112,6 +117,7 @@ function(game_assets folder)
   list(TRANSFORM ARGN PREPEND ${CMAKE_SOURCE_DIR}/assets/${folder}/ OUTPUT_VARIABLE patterns)
   file(GLOB files CONFIGURE_DEPENDS ${patterns})
   string(MAKE_C_IDENTIFIER "assets_${folder}" name)
+  set(CMAKE_AUTOMOC OFF)
   qt_add_resources(${library} ${name} PREFIX / BASE ${CMAKE_SOURCE_DIR} FILES ${files} OPTIONS --no-zstd)
 endfunction()
 

@@ -68,6 +68,7 @@ struct CommandTerms {
     bool sendsUserId = false;
     Wait wait = Wait::None;
     bool tellsLoss = true; ///< a player who had to `wait` in vain is told so; false where the asker has better words
+    bool onlyLoginTells = false; ///< what became of it when its answer is lost: then the game starts again
     bool pays = false; ///< it charges or grants something
     bool repeats = false; ///< the same request twice means it twice, as a chat message does
     bool answered = true; ///< false: no reply comes, and it counts as accepted once it is sent

@@ -240,9 +240,11 @@ void Service::answer(Open open, const ServerObjectMap& reply)
         the<Analytics>().errorEvent(Severity::error, terms.errorPrefix + *error);
 }
 
-void Service::end(Open open, const RequestEnd& end)
+void Service::end(Open open, RequestEnd end)
 {
     Request& request = *open.request;
+    const bool needsLogin = end.lost() && !end.restarts && request.terms.onlyLoginTells;
+    if (needsLogin) end.restarts = true;
     const bool unbooked = end && !request.books() && !request.isAwaited();
     if (open.paid && !end) request.price.giveBack();
     if (end)
@@ -251,6 +253,7 @@ void Service::end(Open open, const RequestEnd& end)
     open.block.release();
     showWaiting();
     request.end(end);
+    if (needsLogin) reload();
     if (end.restarts) return;
 
     if (isPayment(request) && (end.lost() || unbooked)) the<HomeData>().request();

@@ -64,7 +64,7 @@ private:
     void ping();
     void receive(const QString& cmd, const ServerObjectMap& params);
     void answer(Open open, const ServerObjectMap& reply);
-    void end(Open open, const RequestEnd& end);
+    void end(Open open, RequestEnd end);
     void giveUp(Open& late);
     void endAll();
     void showWaiting();

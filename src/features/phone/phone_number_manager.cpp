@@ -24,7 +24,7 @@ static void bookRemovedNumber(Game& game, const ServerObjectMap&, const ServerOb
     game.the<UserVelmoraIdManager>().setPhone({});
 }
 
-static CommandTerms numberTerms(const QString& name, ErrorTest test = ErrorTest::EqualsNone)
+static CommandTerms numberTerms(const QString& name, ErrorTest test = ErrorTest::EqualsNone, bool onlyLoginTells = false)
 {
     return {
         .handler = "PlayerData",
@@ -33,11 +33,15 @@ static CommandTerms numberTerms(const QString& name, ErrorTest test = ErrorTest:
         .otherwise = Unexpected::Tell,
         .sendsUserId = true,
         .wait = Wait::Indicator,
+        .onlyLoginTells = onlyLoginTells,
     };
 }
 
 static const Command<> registerNumber { numberTerms("RegisterUserPhoneNumber") };
-static const Command<> proveNumber { numberTerms("UserPhoneVerificationCode"), bookProvedNumber };
+static const Command<> proveNumber {
+    numberTerms("UserPhoneVerificationCode", ErrorTest::EqualsNone, true),
+    bookProvedNumber,
+};
 static const Command<> removeNumber { numberTerms("DeleteUserPhoneNumber", ErrorTest::NoneOrAbsent), bookRemovedNumber };
 
 PhoneNumebrManager::PhoneNumebrManager()

@@ -5,7 +5,6 @@
 #include "data/unix_time.h"
 #include "kit/dialog_message.h"
 #include "link/credentials.h"
-#include "link/service.h"
 #include "studio/typed_numbers.h"
 #include "studio/velmora_id_handler.h"
 
@@ -90,7 +89,6 @@ void VelmoraPhoneDialog::onConfirmCode(const QString& typed)
 Routine VelmoraPhoneDialog::verify(int code)
 {
     const Answer<> answer = co_await the<VelmoraIdHandler>().verifyPhoneCode(code, m_phone);
-    if (answer.lost() && !answer.restarts) the<Service>().reload(); // only a login tells whether the number is linked now
     if (!answer) co_return;
     const auto [kind, reason] = PhoneVerdict::of(*answer);
     if (kind == PhoneVerdict::Ok) {

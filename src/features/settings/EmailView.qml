@@ -94,7 +94,7 @@ DialogFrame {
             width: parent.width - back.width - parent.spacing
             text: Texts.of(view.isAddress ? "send_code" : view.isLogin ? "login" : "confirm_code")
             ground: Theme.go
-            enabled: !view.account.waiting && !(view.step === DialogEmail.LoginCode && view.account.locked)
+            enabled: !view.account.waiting && !(view.isLogin && view.account.locked)
             onClicked: view.isAddress ? view.sendAddress() : view.sendCode()
         }
     }

@@ -63,9 +63,7 @@ Routine DialogEmail::verifyEmail(int code)
     } else if (answer.error == "code expired") {
         tellShortly("ExpiredCode");
         analytics.desingEvent("Account:Register:ExpiredCode");
-    } else if (answer.lost()) {
-        tellShortly("unexpected_error_occured");
-    } else {
+    } else if (!answer.restarts) {
         qWarning().noquote() << "Error in verifying email:" << answer.error;
         the<Loading>().loadScene("Menu");
     }

@@ -28,13 +28,19 @@ static void bookLogin(Game& game, const ServerObjectMap& reply, const ServerObje
     game.the<Credentials>().switchTo(reply);
 }
 
-static CommandTerms emailTerms(const QString& name)
+static CommandTerms emailTerms(const QString& name, bool onlyLoginTells = false)
 {
-    return { .handler = "PlayerData", .name = name, .otherwise = Unexpected::Tell, .sendsUserId = true };
+    return {
+        .handler = "PlayerData",
+        .name = name,
+        .otherwise = Unexpected::Tell,
+        .sendsUserId = true,
+        .onlyLoginTells = onlyLoginTells,
+    };
 }
 
 static const Command<> sendCode { emailTerms("SendCode"), bookCodeSent };
-static const Command<> verification { emailTerms("VerifyEmail"), bookVerified };
+static const Command<> verification { emailTerms("VerifyEmail", true), bookVerified };
 static const Command<> loginEmailCheck { emailTerms("CheckLoginEmail") };
 static const Command<> loginCodeCheck { emailTerms("CheckLoginCode"), bookLogin };
 

@@ -12,10 +12,17 @@ PhoneVerdict PhoneVerdict::of(const ServerObjectMap& reply)
     return {};
 }
 
-static CommandTerms idTerms(const QString& name, ErrorTest test = ErrorTest::ErrorPresent, Wait wait = Wait::Indicator)
+static CommandTerms idTerms(
+    const QString& name, ErrorTest test = ErrorTest::ErrorPresent, Wait wait = Wait::Indicator, bool onlyLoginTells = false)
 {
     return {
-        .handler = "VelmoraId", .name = name, .underHandler = true, .test = test, .otherwise = Unexpected::Tell, .wait = wait
+        .handler = "VelmoraId",
+        .name = name,
+        .underHandler = true,
+        .test = test,
+        .otherwise = Unexpected::Tell,
+        .wait = wait,
+        .onlyLoginTells = onlyLoginTells,
     };
 }
 
@@ -26,20 +33,16 @@ static void bookVerifiedPhone(Game& game, const ServerObjectMap& reply, const Se
     if (reply.has("ok")) game.the<UserVelmoraIdManager>().setPhone(reply.get<QString>("phone"));
 }
 
-static CommandTerms verifyTerms()
-{
-    CommandTerms terms = idTerms("VerifyPhoneCode", ErrorTest::NoTest);
-    terms.tellsLoss = false;
-    return terms;
-}
-
 static void bookOtherAccount(Game& game, const ServerObjectMap& reply, const ServerObjectMap&)
 {
     if (reply.has("ok")) onUserSignIn(game, reply);
 }
 
 static const Command<> addPhoneCommand { idTerms("AddPhone", ErrorTest::NoTest) };
-static const Command<> verifyPhoneCommand { verifyTerms(), bookVerifiedPhone };
+static const Command<> verifyPhoneCommand {
+    idTerms("VerifyPhoneCode", ErrorTest::NoTest, Wait::Indicator, true),
+    bookVerifiedPhone,
+};
 static const Command<> changeAccountCommand { idTerms("ChangeAccount", ErrorTest::NoTest), bookOtherAccount };
 static const Command<> keepAccountCommand { idTerms("ChangeAccount", ErrorTest::NoTest, Wait::None) };
 

@@ -94,6 +94,17 @@ WALK(aLevelThatAChestBringsOpensItsFeatureAtOnce)
     walk.see("socialButton");
 }
 
+WALK(aLevelsFeatureOpensThoughTheGameEndedBeforeIt)
+{
+    startJourneyAt(walk, 5);
+    walk.record().grant({ "exp", expFor(6) - expFor(5) });
+    walk.the<UserResourceManager>().exp->changeResource(expFor(6));
+    walk.tap("levelUp > collect");
+    walk.see("reward > ok");
+    walk.restart();
+    walk.until([&] { return walk.find("journey > info"); });
+}
+
 WALK(theJourneyEndsAndItsOddTiersAreSkipped)
 {
     startJourneyAt(walk, 6);

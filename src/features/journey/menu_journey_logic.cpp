@@ -19,6 +19,7 @@
 #include "tournaments/tournament_menu.h"
 
 static constexpr char journeyLevelKey[] = "JourneyLevel";
+static constexpr char dueKey[] = "journey_due"; ///< until the server has answered a claim
 
 namespace {
 
@@ -55,10 +56,9 @@ MenuJourneyLogic::MenuJourneyLogic(Game& game)
     connect(&the<MenuCurrencyAnimation>(), &MenuCurrencyAnimation::landed, this, [this](const QString& resource) {
         if (resource == "exp") noteExperience(); // the player has seen it fly, and needn't wait for it again
     });
-    connect(&the<LevelUpController>(), &LevelUpController::leveledUp, this, [this] {
-        m_leveledUp = true;
-        the<ArrivalSteps>().runAgain();
-    });
+    const auto& levels = the<LevelUpController>();
+    connect(&levels, &LevelUpController::levelReached, this, [this] { the<Preferences>().set(dueKey, 1); });
+    connect(&levels, &LevelUpController::leveledUp, this, [this] { the<ArrivalSteps>().runAgain(); });
 }
 
 int MenuJourneyLogic::userLevel() const
@@ -70,6 +70,11 @@ int MenuJourneyLogic::journeyLevel() const
 {
     const int seenHere = the<Preferences>().get<int>(journeyLevelKey); // the player may have gone on on another device
     return std::min(userLevel(), std::max(seenHere, the<JourneyManager>().claimedLevel()));
+}
+
+bool MenuJourneyLogic::isDue() const
+{
+    return the<Preferences>().has(dueKey) && the<LevelUpController>().collectedLevel() >= the<UserData>().level();
 }
 
 void MenuJourneyLogic::checkJourney()
@@ -105,10 +110,10 @@ Routine MenuJourneyLogic::greet()
     if (the<JourneyManager>().completeJourney()) co_return;
     // Whoever left now would miss what the new level brings
     InputBlock block;
-    if (m_leveledUp) block = the<InputBlocker>().block(this, "experience flies to the journey");
+    if (isDue()) block = the<InputBlocker>().block(this, "experience flies to the journey");
     if (!m_experience.running()) m_experience = flyExperience();
     co_await untilExperienceLanded();
-    if (!std::exchange(m_leveledUp, false)) co_return;
+    if (!isDue()) co_return;
     m_claim = claim(false);
     block.release();
     co_await ended(m_claim);
@@ -157,7 +162,8 @@ Routine MenuJourneyLogic::claim(bool tapped)
     auto command = claimTiers;
     if (tapped) command.terms.wait = Wait::Indicator; // else nobody expects an answer
     const auto unlocked = co_await ask(game(), command, ServerObjectMap().put("user_level", to));
-    if (unlocked.lost()) co_return; // the next level or tap asks again
+    if (unlocked.lost()) co_return; // the next arrival or tap asks again
+    the<Preferences>().remove(dueKey);
 
     auto& bar = the<MenuJourneyVisual>();
     std::vector<ClaimedJourneyTier> claimed;

@@ -27,6 +27,7 @@ public:
 private:
     int userLevel() const; ///< no higher than the last tier
     int journeyLevel() const; ///< up to which the player has seen the journey
+    bool isDue() const; ///< new levels have been celebrated, in this run or before
     void checkJourney();
     void showButtons();
     void showBar();
@@ -36,5 +37,4 @@ private:
     std::vector<ClaimedJourneyTier> takeTiers(const std::vector<int>& ids);
 
     Routine m_claim, m_experience;
-    bool m_leveledUp = false;
 };

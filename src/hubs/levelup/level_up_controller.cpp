@@ -22,6 +22,7 @@ int LevelUpController::rewardOf(int level) const
 Routine LevelUpController::showNextLevel()
 {
     if (collectedLevel() >= the<UserData>().level()) co_return;
+    emit levelReached();
     the<DialogManager>().spawnOnce<LevelUpDialog>(
         DialogShowOption::Queue, [level = collectedLevel() + 1](LevelUpDialog& dialog) { dialog.newLevel = level; });
 }

@@ -19,6 +19,7 @@ public:
     Routine onLevelRewardCollected(int level);
 
 signals:
+    void levelReached(); ///< it is about to be celebrated
     /** The player has been through all new levels: what they unlock may show now. */
     void leveledUp();
 

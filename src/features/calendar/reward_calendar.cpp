@@ -57,8 +57,9 @@ Routine RewardCalendar::present(CalendarData data)
     m_layingOut = layOut();
     const auto collected = co_await ask(game(), collectCalendarRewards);
     if (!collected) {
+        if (!m_dialog) co_return;
         if (!collected.restarts) the<Toast>().show("no_answer");
-        co_return m_dialog ? m_dialog->close() : void();
+        co_return m_dialog->close();
     }
 
     RewardContent today = calendarContent(game(), data.weekRewards[size_t(data.weekDay - 1)], data.weekDay);

@@ -9,6 +9,7 @@
 #include "leaderboard/premier_league.h"
 #include "link/user_request_handler.h"
 #include "match/match.h"
+#include "normal_user_game.h"
 #include "user_normal_games.h"
 
 static constexpr double showDelay = 2.5; // seconds: the opponent may be quick
@@ -50,8 +51,11 @@ void NormalMatchGames::fillGamesList()
     const RunningGames& running = the<RunningGames>();
     m_items = running.cards(GameCardOrder::Ladder, GameCardOrder::FreeDeckGrid);
     const auto& online = the<UserNormalGames>().games();
-    for (const UserGameItem& card : running.cards(GameCardOrder::Online, GameCardOrder::Online))
-        if (!std::ranges::find(online, card.id, &UserNormalGame::id)->expired) m_items.push_back(card);
+    const auto* shown = the<Match>().showing<NormalUserGame>();
+    for (const UserGameItem& card : running.cards(GameCardOrder::Online, GameCardOrder::Online)) {
+        const bool isShown = shown && shown->id == card.id; // an old list knows nothing of its last move
+        if (!isShown && !std::ranges::find(online, card.id, &UserNormalGame::id)->expired) m_items.push_back(card);
+    }
     std::ranges::move(running.cards(GameCardOrder::DiceMaster, GameCardOrder::TargetScore), std::back_inserter(m_items));
     emit changed();
 }

@@ -41,16 +41,14 @@ Routine ChestRewardItem::open()
         m_result->addChestContents(contents);
     }
     m_opening = false;
-    emit changed();
-    if (m_amount == 0) leave();
+    recount();
 }
 
 /** One may be open although its answer got lost: then the home data take it away. */
 void ChestRewardItem::recount()
 {
-    const int held = the<Chests>().holder(m_chestId)->amount();
-    if (m_opening || held >= m_amount) return;
-    m_amount = held;
+    if (m_opening) return;
+    if (const auto* held = the<Chests>().holder(m_chestId)) m_amount = std::min(m_amount, held->amount());
     emit changed();
     if (m_amount == 0) leave();
 }

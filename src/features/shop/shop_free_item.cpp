@@ -117,7 +117,8 @@ Routine ShopFreeItem::collect()
         end = co_await ask(game(), collectFreeItem<true>);
     else
         end = co_await ask(game(), collectFreeItem<false>);
+    const qint64 now = the<NetworkTime>().now().toSecsSinceEpoch();
+    if (!end.refused()) m_lostAt = end.lost() ? std::optional(now) : std::nullopt;
     if (end.refused()) DialogMessage::show(game(), { .message = end.error, .title = "error" });
-    if (end.error == alreadyCollected())
-        lastCollected() = the<NetworkTime>().now().toSecsSinceEpoch(); // or a little earlier
+    if (end.error == alreadyCollected()) lastCollected() = m_lostAt.value_or(now); // else on another device
 }

@@ -43,4 +43,5 @@ private:
     bool m_available = false;
     QDateTime m_next;
     Routine m_collecting;
+    std::optional<qint64> m_lostAt; ///< an answer; in Unix seconds
 };

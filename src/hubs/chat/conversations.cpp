@@ -4,6 +4,7 @@
 #include "data/network_time.h"
 #include "data/unix_time.h"
 #include "data/user_data.h"
+#include "kit/toast.h"
 #include "link/realtime_server_manager.h"
 #include "social_badge.h"
 #include "sqlite_helper.h"
@@ -283,8 +284,11 @@ Outcome<RequestEnd> Conversations::send(const UserProfileData& partner, const Ch
 Routine Conversations::deliver(UserProfileData partner, ChatMessage message, Promise<RequestEnd> end)
 {
     if (!m_hasList) co_await ended(getChatConversations());
-    if (!m_hasList || !co_await fetch(partner.id, true))
-        co_return end.complete({ .restarts = the<RealtimeServerManager>().isClosed() });
+    if (!m_hasList || !co_await fetch(partner.id, true)) {
+        const bool restarts = the<RealtimeServerManager>().isClosed();
+        if (!restarts && reading != partner.id) the<Toast>().show("no_answer"); // the chat that would say so has gone
+        co_return end.complete({ .restarts = restarts });
+    }
 
     auto keys = ServerObjectMap().put("rec_id", partner.id).put("chat_data", message.wrapToServerObject());
     const int chatId = getChatIdWith(partner.id);

@@ -32,8 +32,9 @@ struct ChatProfileData : UserProfileData {
 /**
  * The player's private conversations, each named by its partner's id. None of this needs an open dialog.
  *
- * The server counts what is new, and its list is always believed; the device keeps the history. A pushed message is stored
- * at once only if the server may take it for read and nothing older is missing; else it is fetched later.
+ * The server counts what is new, and its list is believed, except where the player has the last word: then it counts none
+ * of the partner's. The device keeps the history. A pushed message is stored at once only if the server may take it for
+ * read and nothing older is missing; else it is fetched later.
  * Messages have no id: one that comes both ways is known by its sender, its text and its millisecond.
  */
 class Conversations : public Component {

@@ -243,6 +243,7 @@ void RewardsTest::everyFlightEnds()
     const auto& resources = stage.game.the<Database>().get<ResourceManager>();
     auto& flights = stage.game.the<MenuCurrencyAnimation>();
     QSignalSpy done(&flights, &MenuCurrencyAnimation::allAnimationsDone);
+    const QSignalSpy landed(&flights, &MenuCurrencyAnimation::landed);
     QStringList seen;
     connect(&flights, &MenuCurrencyAnimation::underwayChanged, this, [&] {
         const QVariantMap underway = flights.underway();
@@ -257,6 +258,7 @@ void RewardsTest::everyFlightEnds()
     stage.pass(4);
     QCOMPARE(seen, QStringList({ "6 2", "6 1", "6 0", "5 0", "4 0", "3 0", "2 0", "1 0", "0 0" }));
     QCOMPARE(done.size(), 1);
+    QCOMPARE(landed.size(), 2); // nobody has seen the chest fly
 
     claim();
     stage.pass(1);

@@ -12,6 +12,9 @@ BattlePassLiveOpsContent::BattlePassLiveOpsContent(Game& game)
     connect(&the<UserData>(), &UserData::initialized, this, [this] { // its files may have been replaced
         m_loading.stop();
         m_key.clear();
+        m_data.clear();
+        m_files.clear();
+        emit changed();
     });
     connect(&pass, &BattlePassManager::battlePassDataUpdated, this, [this, &pass] {
         const QString key = pass.battlePassData().liveOpsIdentifier;

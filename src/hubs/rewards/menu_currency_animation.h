@@ -14,7 +14,7 @@
  * counter takes off what is still `underway`, so that it rises with each icon that lands. What is underway may be spent
  * already:
  *
- *     amount: Math.max(0, UserResourceManager.gem.amount - RewardFlights.underway.gem)
+ *     amount: Math.max(Math.min(0, held), held - RewardFlights.underway.gem)
  */
 class MenuCurrencyAnimation : public Component {
     Q_OBJECT

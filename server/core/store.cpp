@@ -142,12 +142,13 @@ std::optional<Store::Account> Store::unusedAccount(const QString& device)
     return moveAccount(unused.value(0).toInt(), device);
 }
 
-/** The former one holds until this has been used: the reply that tells it may get lost. */
+/** The last one that was used holds until this is: the reply that tells it may get lost. */
 QString Store::newPassword(int account)
 {
     const QString password = randomBytes(16).toHex();
     const QByteArray salt = randomBytes(16);
-    run("UPDATE accounts SET former_salt = salt, former_password = password, salt = ?, password = ? WHERE id = ?",
+    run("UPDATE accounts SET former_salt = coalesce(former_salt, salt), former_password = coalesce(former_password, "
+        "password), salt = ?, password = ? WHERE id = ?",
         { salt, hash(password, salt), account });
     return password;
 }

@@ -42,7 +42,7 @@ public:
     std::optional<Account> unusedAccount(const QString& device);
     /** The account whose name and password these are. */
     std::optional<int> login(const QString& userName, const QString& password);
-    /** Brings an account to another device. There it gets a new password, and the old one is worth nothing. */
+    /** Brings an account to another device, with a new password. Once that is used, the old one is worth nothing. */
     Account moveAccount(int id, const QString& device);
     /** The device's account is given up. */
     void releaseDevice(const QString& device);

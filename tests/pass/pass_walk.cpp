@@ -15,8 +15,6 @@
 #include "support/scroll_time.h"
 #include "tournaments/tournament_games.h"
 
-#include <QSignalSpy>
-
 /** The veteran has reached three tiers, and knows the panel. */
 static void startSeason(Walk& walk, int tiers = 30, double hours = 672)
 {
@@ -240,12 +238,13 @@ WALK(aSeasonEndsUnderThePanelAndPaysWhatWasLeft)
 
     walk.tap("passBar"); // the next season, in the other skin
     walk.until([&] { return walk.the<Preferences>().has("battle_pass_2_introduced"); });
-    QCOMPARE(walk.the<BattlePassLiveOpsContent>().property("data").toMap()["title"], "pass_wild_woods");
+    const auto title = [&] { return walk.the<BattlePassLiveOpsContent>().property("data").toMap()["title"].toString(); };
+    QCOMPARE(title(), "pass_wild_woods");
     walk.picture("nextSeason");
 
-    QSignalSpy skins(&walk.the<BattlePassLiveOpsContent>(), &BattlePassLiveOpsContent::changed);
     walk.the<Service>().reload();
-    walk.until([&] { return !skins.isEmpty(); }); // its files may have been replaced
+    walk.until([&] { return title().isEmpty(); }); // its files may have been replaced
+    walk.until([&] { return title() == "pass_wild_woods"; });
 }
 LEAST_REPLIES(aSeasonEndsUnderThePanelAndPaysWhatWasLeft, { "GetUnclaimedRewards", { "user_battle_pass" } });
 

@@ -19,7 +19,7 @@
 #include "tournaments/tournament_menu.h"
 
 static constexpr char journeyLevelKey[] = "JourneyLevel";
-static constexpr char dueKey[] = "journey_due"; ///< until the server has answered a claim
+static constexpr char dueKey[] = "journey_due"; ///< until a claim has ended
 
 namespace {
 
@@ -162,8 +162,8 @@ Routine MenuJourneyLogic::claim(bool tapped)
     auto command = claimTiers;
     if (tapped) command.terms.wait = Wait::Indicator; // else nobody expects an answer
     const auto unlocked = co_await ask(game(), command, ServerObjectMap().put("user_level", to));
-    if (unlocked.lost()) co_return; // the next arrival or tap asks again
     the<Preferences>().remove(dueKey);
+    if (unlocked.lost()) co_return; // the next level or tap asks again
 
     auto& bar = the<MenuJourneyVisual>();
     std::vector<ClaimedJourneyTier> claimed;

@@ -24,7 +24,7 @@ static void bookRemovedNumber(Game& game, const ServerObjectMap&, const ServerOb
     game.the<UserVelmoraIdManager>().setPhone({});
 }
 
-static CommandTerms numberTerms(const QString& name, ErrorTest test = ErrorTest::EqualsNone, bool onlyLoginTells = false)
+static CommandTerms numberTerms(const QString& name, ErrorTest test = ErrorTest::EqualsNone)
 {
     return {
         .handler = "PlayerData",
@@ -33,15 +33,11 @@ static CommandTerms numberTerms(const QString& name, ErrorTest test = ErrorTest:
         .otherwise = Unexpected::Tell,
         .sendsUserId = true,
         .wait = Wait::Indicator,
-        .onlyLoginTells = onlyLoginTells,
     };
 }
 
 static const Command<> registerNumber { numberTerms("RegisterUserPhoneNumber") };
-static const Command<> proveNumber {
-    numberTerms("UserPhoneVerificationCode", ErrorTest::EqualsNone, true),
-    bookProvedNumber,
-};
+static const Command<> proveNumber { numberTerms("UserPhoneVerificationCode"), bookProvedNumber };
 static const Command<> removeNumber { numberTerms("DeleteUserPhoneNumber", ErrorTest::NoneOrAbsent), bookRemovedNumber };
 
 PhoneNumebrManager::PhoneNumebrManager()
@@ -100,7 +96,9 @@ Routine PhoneNumebrManager::sendPhoneVerificationCode(int code)
                           .put("is_login", m_isLogin)
                           .put("phone_number", m_phoneNumber)
                           .put("uniqueID", the<Device>().id());
-    const Answer<> answer = co_await ask(game(), proveNumber, keys);
+    auto command = proveNumber;
+    command.terms.onlyLoginTells = !m_isLogin; // whether the number is linked now
+    const Answer<> answer = co_await ask(game(), command, keys);
     if (answer.refused())
         tell(answer.error == "code expired" ? "expired_code" : "invalid_code");
     else if (answer && !m_isLogin)

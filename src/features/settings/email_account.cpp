@@ -35,6 +35,7 @@ static CommandTerms emailTerms(const QString& name, bool onlyLoginTells = false)
         .name = name,
         .otherwise = Unexpected::Tell,
         .sendsUserId = true,
+        .wait = onlyLoginTells ? Wait::Indicator : Wait::None, // nothing may begin that a new start would end
         .onlyLoginTells = onlyLoginTells,
     };
 }

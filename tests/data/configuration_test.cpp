@@ -161,6 +161,7 @@ private slots:
         staysWhole<TournamentKinds>("{'tournaments': [{'id': 0}]}", "tournaments[0].game_data_id");
         staysWhole<PrizeRoad>("{'prizeRoad': [{'level': 1, 'score': 9999999999}]}", "prizeRoad[0].score");
         staysWhole<PrizeRoad>("{'prizeRoad': [{'level': 1, 'score': 9, 'rules': '1, 2'}]}", "prizeRoad[0].rules");
+        staysWhole<PrizeRoad>("{'prizeRoad': [{'level': 1, 'score': 9, 'rules': '[]'}]}", "prizeRoad[0]");
         staysWhole<DiceWorldSeason>("{'diceWorldId': 4}", "diceWorldName");
         staysWhole<GameDataManager>("{'game_data': {}}", "game_data");
         staysWhole<chatSettingsClass>("{'chatSettings': {'active': 1}}", "level_req", "chatSettings");

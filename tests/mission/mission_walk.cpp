@@ -1,4 +1,5 @@
 #include "data/user_data.h"
+#include "engine/preferences.h"
 #include "link/home_data.h"
 #include "menu/menu_carousel.h"
 #include "mission/daily_mission.h"
@@ -109,6 +110,10 @@ WALK(progressBringsTheMissionsBannerForward)
     walk.see("missionBanner");
     walk.until([&] { return walk.found("missionBanner").property("percent") == 10; });
     walk.picture("banner");
+
+    const int mission = walk.the<DailyMission>().getDailyMission().id;
+    walk.the<Preferences>().set("sliderCurrentValue_" + QString::number(mission), 60); // another player got so far
+    QCOMPARE(walk.the<MissionFlow>().sliderValue(), 10);
 }
 
 static const bool missionGiftRow = addFaultRow(

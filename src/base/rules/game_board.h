@@ -24,4 +24,5 @@ struct GameBoard {
         field("bonus_score", bonusScore);
         field("score_threshold", scoreThreshold);
     }
+    bool makesSense() const { return !rules.empty(); } // else nobody could play, nor get to the end
 };

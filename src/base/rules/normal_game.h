@@ -23,6 +23,7 @@ struct NormalGameData {
         field("expiration_penalty", expirationPenalty);
         gameBoard.fields(field);
     }
+    bool makesSense() const { return gameBoard.makesSense(); }
 };
 
 /** Who is to play next, as one of the two players sees it. */

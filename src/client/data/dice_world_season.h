@@ -23,6 +23,7 @@ struct DiceWorldLevelClass {
         gameBoard.fields(field);
         field("rewards", rewards);
     }
+    bool makesSense() const { return gameBoard.makesSense(); }
 };
 
 /** A stage of the dice world: the levels up to this one belong to one dice master. */

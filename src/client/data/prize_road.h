@@ -18,6 +18,7 @@ struct PrizeRoadLevelData {
         gameBoard.fields(field);
         field("rewards", rewards);
     }
+    bool makesSense() const { return gameBoard.makesSense(); }
 };
 
 /** The prize road: its levels in their order. The first one is 1. */

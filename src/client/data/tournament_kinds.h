@@ -71,4 +71,5 @@ struct realtimeTableDataClass {
         field("display_order", displayOrder);
         gameBoard.fields(field);
     }
+    bool makesSense() const { return gameBoard.makesSense(); }
 };

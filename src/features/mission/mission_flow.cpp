@@ -95,7 +95,8 @@ MissionFlow::MissionFlow(Game& game)
 
 double MissionFlow::sliderValue() const
 {
-    return isCompleted() ? 100 : the<Preferences>().get<double>(sliderKey(m_mission.getDailyMission().id));
+    const double shown = the<Preferences>().get<double>(sliderKey(m_mission.getDailyMission().id));
+    return isCompleted() ? 100 : std::min(shown, m_mission.passedPercent()); // another player's may have been more
 }
 
 QVariantList MissionFlow::marks() const

@@ -10,13 +10,20 @@ void PullToRefresh::setDragging(bool dragging)
 {
     const bool letGo = isArmed() && !dragging;
     m_dragging = dragging;
-    if (letGo) m_refreshing = true;
     emit changed();
-    if (letGo) emit refresh();
+    if (!letGo) return;
+    setRefreshing(true);
+    emit refresh();
 }
 
 void PullToRefresh::endRefreshing()
 {
-    m_refreshing = false;
-    emit changed();
+    setRefreshing(false);
+}
+
+void PullToRefresh::setRefreshing(bool refreshing)
+{
+    m_refreshing = refreshing;
+    emit changed(); // it isn't armed meanwhile
+    emit refreshingChanged();
 }

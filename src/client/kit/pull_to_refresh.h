@@ -19,7 +19,7 @@ class PullToRefresh : public Component {
     Q_PROPERTY(bool dragging READ isDragging WRITE setDragging NOTIFY changed)
     Q_PROPERTY(double progress READ progress NOTIFY changed) ///< from 0 to 1 on the way to being armed
     Q_PROPERTY(bool armed READ isArmed NOTIFY changed)
-    Q_PROPERTY(bool refreshing READ isRefreshing NOTIFY changed)
+    Q_PROPERTY(bool refreshing READ isRefreshing NOTIFY refreshingChanged) ///< the list may make room, which moves it
 
 public:
     using Component::Component;
@@ -36,9 +36,12 @@ public:
 
 signals:
     void changed();
+    void refreshingChanged();
     void refresh();
 
 private:
+    void setRefreshing(bool refreshing);
+
     double m_pullDistance = 100;
     double m_pulled = 0;
     bool m_dragging = false;

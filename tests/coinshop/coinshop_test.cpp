@@ -1,6 +1,7 @@
 #include "coinshop/user_velmora_shop_manager.h"
 #include "coinshop/velmora_coin_handler.h"
 #include "coinshop/velmora_shop_panel.h"
+#include "kit/dialog_manager.h"
 #include "support/online_stage.h"
 
 #include <QTest>
@@ -20,6 +21,8 @@ private slots:
         QVERIFY(holds(8));
         panel.loadMore();
         panel.refresh();
+        panel.showDetails(0); // it has gone under the finger
+        QVERIFY(!stage.game.the<DialogManager>().hasAny());
         QVERIFY(holds(8));
         for (int count : { 16, 24, 30 }) {
             panel.loadMore();

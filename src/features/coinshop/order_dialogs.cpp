@@ -1,5 +1,6 @@
 #include "order_dialogs.h"
 
+#include "data/lookup.h"
 #include "kit/studio_dialog_manager.h"
 #include "user_velmora_shop_manager.h"
 
@@ -24,7 +25,9 @@ void VelmoraPurchaseListDialog::fill()
 
 void VelmoraPurchaseListDialog::showAddress(int row)
 {
-    const QVariantMap address = shownAddress(m_orders.at(size_t(row)).addressData);
+    const auto order = elementAt(m_orders, row);
+    if (!order) return; // it has gone under the finger
+    const QVariantMap address = shownAddress(order->addressData);
     the<StudioDialogManager>().showDialog<VelmoraAddressInfoDialog>(
         {}, [address](VelmoraAddressInfoDialog& dialog) { dialog.address = address; });
 }

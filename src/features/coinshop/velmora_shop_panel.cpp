@@ -1,5 +1,6 @@
 #include "velmora_shop_panel.h"
 
+#include "data/lookup.h"
 #include "data/server_variables.h"
 #include "engine/after.h"
 #include "engine/preferences.h"
@@ -86,12 +87,12 @@ Routine VelmoraShopPanel::loadBatch()
 
 void VelmoraShopPanel::buy(int row)
 {
-    buyGood(game(), m_goods.at(size_t(row)), DialogShowMode::OnTop);
+    if (const auto good = elementAt(m_goods, row)) buyGood(game(), *good, DialogShowMode::OnTop); // it may have gone
 }
 
 void VelmoraShopPanel::showDetails(int row)
 {
-    GoodDialog::show<VelmoraShopItemDetailDialog>(game(), m_goods.at(size_t(row)));
+    if (const auto good = elementAt(m_goods, row)) GoodDialog::show<VelmoraShopItemDetailDialog>(game(), *good);
 }
 
 void VelmoraShopPanel::showOrders()

@@ -1,6 +1,7 @@
 #include "dialog_collection.h"
 
 #include "content/all_masters.h"
+#include "data/lookup.h"
 #include "data/network_time.h"
 #include "data/resource_holdings.h"
 #include "data/user_data.h"
@@ -185,7 +186,7 @@ void DialogCollection::onClickMaster(int index)
 
 void DialogCollection::onClickAlbum(int index)
 {
-    DialogMastersSet::show(game(), m_albums.at(size_t(index)), true);
+    if (const auto album = elementAt(m_albums, index)) DialogMastersSet::show(game(), *album, true);
 }
 
 DialogMasterCollection::DialogMasterCollection()

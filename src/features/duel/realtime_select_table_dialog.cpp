@@ -1,5 +1,6 @@
 #include "realtime_select_table_dialog.h"
 
+#include "data/lookup.h"
 #include "data/resource_holdings.h"
 #include "hot_duel_start_page.h"
 #include "kit/dialog_manager.h"
@@ -56,11 +57,12 @@ QVariantList RealtimeSelectTableDialog::tables() const
 
 void RealtimeSelectTableDialog::onClickTable(int index)
 {
-    const TableChoice& choice = m_tables.at(size_t(index));
-    the<Analytics>().desingEvent(QString("HotDuel:Buttons:Leaderboard:Tables:%1").arg(choice.table.id));
-    if (!the<UserResourceManager>().gem->covers(choice.table.entrance)) return the<RouteManager>().open("Shop/InGame");
-    const auto* tournament = the<TournamentsManager>().getTournamentControllerById(choice.table.tournamentId);
+    const auto choice = elementAt(m_tables, index);
+    if (!choice) return; // it has gone under the finger
+    the<Analytics>().desingEvent(QString("HotDuel:Buttons:Leaderboard:Tables:%1").arg(choice->table.id));
+    if (!the<UserResourceManager>().gem->covers(choice->table.entrance)) return the<RouteManager>().open("Shop/InGame");
+    const auto* tournament = the<TournamentsManager>().getTournamentControllerById(choice->table.tournamentId);
     if (tournament && !the<TournamentGames>().admits(*tournament)) return; // not every way here has asked
     close();
-    HotDuelStartPage::show(game(), choice);
+    HotDuelStartPage::show(game(), *choice);
 }

@@ -1,6 +1,7 @@
 #include "golden_nights_panel.h"
 
 #include "content/content_bundle_manager.h"
+#include "data/lookup.h"
 #include "data/server_clock.h"
 #include "data/user_data.h"
 #include "golden_nights.h"
@@ -108,12 +109,13 @@ Routine GoldenNightsPanel::load()
 
 void GoldenNightsPanel::onClick(int index)
 {
-    const GoldenNightsItem& item = m_items.at(size_t(index));
+    const auto item = elementAt(m_items, index);
+    if (!item) return; // it has gone under the finger
     auto& analytics = the<GoldenNightsAnalytics>();
-    analytics.selectedTable = item.table.id;
-    if (item.hasTickets() || item.isFree(game())) return GoldenNightsMatch::enter(game(), item);
+    analytics.selectedTable = item->table.id;
+    if (item->hasTickets() || item->isFree(game())) return GoldenNightsMatch::enter(game(), *item);
     analytics.goldenNightAnalyticsEventWithLocation("fail");
-    offerGems(item);
+    offerGems(*item);
 }
 
 Routine GoldenNightsPanel::offerGems(GoldenNightsItem item)

@@ -1,5 +1,6 @@
 #include "journey_dialog.h"
 
+#include "data/lookup.h"
 #include "dialog_collect_feature.h"
 #include "dialog_show_info_feature.h"
 #include "engine/input_blocker.h"
@@ -103,7 +104,8 @@ void JourneyDialog::showInfo()
 
 void JourneyDialog::featureIconAction(int rock)
 {
-    const JourneyFeature* feature = the<JourneyManager>().featureOf(m_tiers.at(size_t(rock)));
+    const auto tier = elementAt(m_tiers, rock);
+    const JourneyFeature* feature = tier ? the<JourneyManager>().featureOf(*tier) : nullptr;
     if (!feature || m_presentation.running()) return;
     the<AudioManager>().play("Blob02");
     the<DialogManager>().spawnOnce<DialogShowInfoFeature>(

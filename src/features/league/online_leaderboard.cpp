@@ -1,6 +1,7 @@
 #include "online_leaderboard.h"
 
 #include "data/localization.h"
+#include "data/lookup.h"
 #include "data/resource_holdings.h"
 #include "kit/audio_manager.h"
 #include "kit/dialog_message.h"
@@ -137,7 +138,9 @@ QVariantList OnlineLeaderboard::cards() const
 
 void OnlineLeaderboard::extraBoosterOnClick(int card)
 {
-    if (!the<UserResourceManager>().gem->covers(m_offered.at(size_t(card)).gemCost)) return the<Shop>().offerGems();
+    const auto booster = elementAt(m_offered, card);
+    if (!booster) return; // it has gone under the finger
+    if (!the<UserResourceManager>().gem->covers(booster->gemCost)) return the<Shop>().offerGems();
     m_chosen = card;
     emit chosenChanged();
 }

@@ -1,5 +1,6 @@
 #include "mission_flow.h"
 
+#include "data/lookup.h"
 #include "data/network_time.h"
 #include "data/reward_json.h"
 #include "engine/input_blocker.h"
@@ -116,9 +117,10 @@ void MissionFlow::showInfo()
 
 void MissionFlow::showWheel(int milestone)
 {
-    const int look = m_mission.getDailyMission().mileStone.at(size_t(milestone)).reward().id;
-    the<DialogManager>().spawnOnce<WheelOfFortune>(
-        DialogShowOption::OnTop, [&](WheelOfFortune& wheel) { wheel.init(game(), look, WheelOfFortune::Preview); });
+    const auto stone = elementAt(m_mission.getDailyMission().mileStone, milestone);
+    if (!stone) return; // a new day's mission has come under the finger
+    the<DialogManager>().spawnOnce<WheelOfFortune>(DialogShowOption::OnTop,
+        [&](WheelOfFortune& wheel) { wheel.init(game(), stone->reward().id, WheelOfFortune::Preview); });
 }
 
 // ---- the step

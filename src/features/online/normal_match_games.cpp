@@ -1,5 +1,6 @@
 #include "normal_match_games.h"
 
+#include "data/lookup.h"
 #include "data/main_tutorial_manager.h"
 #include "data/profile_cache.h"
 #include "data/user_game_data.h"
@@ -70,8 +71,7 @@ QVariantList NormalMatchGames::rows() const
 
 void NormalMatchGames::onClickedGame(int index)
 {
-    const auto open = m_items.at(size_t(index)).open; // a copy, as it may change the list
-    open();
+    if (const auto card = elementAt(m_items, index)) card->open(); // the list may have changed under the finger
 }
 
 void NormalMatchGames::onClickedNewGame()

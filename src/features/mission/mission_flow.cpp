@@ -3,6 +3,7 @@
 #include "data/lookup.h"
 #include "data/network_time.h"
 #include "data/reward_json.h"
+#include "data/user_data.h"
 #include "engine/input_blocker.h"
 #include "engine/preferences.h"
 #include "kit/audio_manager.h"
@@ -67,9 +68,10 @@ static const Command<NextMission> reloadDailyMissionData {
     },
 };
 
-static QString sliderKey(int mission)
+/** Each player on this device has progress of their own. */
+static QString sliderKey(Game& game, int mission)
 {
-    return "sliderCurrentValue_" + QString::number(mission);
+    return QString("sliderCurrentValue_%1_%2").arg(mission).arg(game.the<UserData>().userID());
 }
 
 /** By which analytics know this wheel, whatever it looks like. */
@@ -96,8 +98,8 @@ MissionFlow::MissionFlow(Game& game)
 
 double MissionFlow::sliderValue() const
 {
-    const double shown = the<Preferences>().get<double>(sliderKey(m_mission.getDailyMission().id));
-    return isCompleted() ? 100 : std::min(shown, m_mission.passedPercent()); // another player's may have been more
+    const double shown = the<Preferences>().get<double>(sliderKey(game(), m_mission.getDailyMission().id));
+    return isCompleted() ? 100 : std::min(shown, m_mission.passedPercent()); // or less, on a new day
 }
 
 QVariantList MissionFlow::marks() const
@@ -145,7 +147,7 @@ Routine MissionFlow::greet()
         co_await steps.untilFree();
     }
     if (m_mission.getDailyMission().count <= 0) co_return;
-    if (const QString last = sliderKey(m_mission.getDailyMission().id - 1); the<Preferences>().has(last))
+    if (const QString last = sliderKey(game(), m_mission.getDailyMission().id - 1); the<Preferences>().has(last))
         the<Preferences>().remove(last);
     if (!m_mission.isInitialDialogShowed() && m_mission.hasTitle()) {
         m_mission.setInitialDialogShowed(true);
@@ -179,7 +181,7 @@ Routine MissionFlow::fillProgress(double percent)
     carousel.moveTo("mission"); // progress comes before all other banners
     co_await seconds(1);
     carousel.moveTo("mission"); // it may have gone on by itself
-    the<Preferences>().set(sliderKey(m_mission.getDailyMission().id), percent);
+    the<Preferences>().set(sliderKey(game(), m_mission.getDailyMission().id), percent);
     for (const double delay : { 0.0, 0.17, 0.34 })
         the<AudioManager>().play("Blob", delay);
     emit changed();

@@ -255,6 +255,7 @@ private slots:
         stage.list();
         PrivateChats(stage.server->record(stage.mira))
             .receive({ stage.game.the<UserData>().userID(), "message", "to all", stage.server->now() + 5000 });
+        stage.chats.forget(); // as each start does
         stage.list();
         QCOMPARE(stage.chats.newMessagesOf(stage.mira), 1);
         stage.finish(stage.open());

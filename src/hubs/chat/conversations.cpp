@@ -4,6 +4,7 @@
 #include "data/network_time.h"
 #include "data/unix_time.h"
 #include "data/user_data.h"
+#include "engine/preferences.h"
 #include "kit/toast.h"
 #include "link/realtime_server_manager.h"
 #include "social_badge.h"
@@ -16,6 +17,12 @@ static constexpr qint64 datedBefore = 200; // milliseconds
 static constexpr int underwayTo(int partnerId)
 {
     return -1 - partnerId;
+}
+
+/** The partner's unread messages outlive the run: after the player's own last word no server tells them. */
+static QString unreadKey(Game& game, int partnerId)
+{
+    return QString("unreadMessages_%1_%2").arg(game.the<UserData>().userID()).arg(partnerId);
 }
 
 namespace {
@@ -74,13 +81,12 @@ Routine Conversations::askForList()
     while (std::exchange(m_isOutdated, false))
         answer = co_await ask(game(), listCommand);
     if (answer) qInfo("chat conversations recieved!");
-    const auto before = answer.lost() ? decltype(m_chats)() : std::exchange(m_chats, {});
+    if (!answer.lost()) m_chats.clear();
     for (ChatProfileData chat : answer->list) {
         // The server counts what the last sender has said. A word to the whole clan leaves the partner's unread
-        const auto known = before.find(chat.id);
-        const int unread = known == before.end() ? 0 : known->second.newMessagesCount;
-        chat.newMessagesCount
-            = the<UserData>().isMe(chat.lastSender) ? unread : std::clamp(chat.newMessagesCount, 0, 1'000'000);
+        if (the<UserData>().isMe(chat.lastSender))
+            chat.newMessagesCount = the<Preferences>().get<int>(unreadKey(game(), chat.id));
+        chat.newMessagesCount = std::clamp(chat.newMessagesCount, 0, 1'000'000);
         chat.updatedTime = boundedUnixTime(chat.updatedTime);
         chat.countedUntil = chat.updatedTime + datedBefore;
         chat.lastMessage = displayMessage(chat);
@@ -121,6 +127,8 @@ void Conversations::forget()
 
 void Conversations::tell()
 {
+    for (const auto& [partner, chat] : m_chats)
+        the<Preferences>().set(unreadKey(game(), partner), chat.newMessagesCount);
     the<SocialBadge>().setConversations(unreadConversations());
     emit changed();
 }

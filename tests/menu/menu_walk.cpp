@@ -32,6 +32,9 @@ WALK(whatIsSpentBeforeItHasFlownLeavesNoDebt)
     QCOMPARE(counter.property("amount").toInt(), 0);
     box->press(0);
     walk.until([&] { return counter.property("amount").toInt() == 20; });
+
+    walk.the<UserResourceManager>().gem->changeResource(-30); // what is really owed is told
+    QCOMPARE(counter.property("amount").toInt(), -30);
 }
 
 WALK(waitingIsShown)

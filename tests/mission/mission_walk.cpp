@@ -1,5 +1,4 @@
 #include "data/user_data.h"
-#include "engine/preferences.h"
 #include "link/home_data.h"
 #include "menu/menu_carousel.h"
 #include "mission/daily_mission.h"
@@ -111,9 +110,10 @@ WALK(progressBringsTheMissionsBannerForward)
     walk.until([&] { return walk.found("missionBanner").property("percent") == 10; });
     walk.picture("banner");
 
-    const int mission = walk.the<DailyMission>().getDailyMission().id;
-    walk.the<Preferences>().set("sliderCurrentValue_" + QString::number(mission), 60); // another player got so far
-    QCOMPARE(walk.the<MissionFlow>().sliderValue(), 10);
+    UserRecord next;
+    next.id = walk.record().id() + 1;
+    walk.the<UserData>().init(next, {}); // on the same device
+    QCOMPARE(walk.the<MissionFlow>().sliderValue(), 0);
 }
 
 static const bool missionGiftRow = addFaultRow(

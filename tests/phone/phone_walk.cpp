@@ -88,15 +88,25 @@ WALK(aNumberIsLinkedAtTheSecondTryAndRemovedAgain)
     QCOMPARE(log.heardOf({ "09123456789", "09350000000", "Karimi", "1234567891", ": " + late + ',' }), QStringList());
 }
 
-WALK(aNumberIsLinkedThoughItsAnswerWasLost)
+static void linkANumberWithoutAnAnswer(Walk& walk, const QString& panel, const QString& request)
 {
     walk.start();
     const LogEar log;
-    openPhoneSetting(walk, "details");
+    openPhoneSetting(walk, panel);
     const QString code = sendCodeTo(walk, log, "09123456789");
-    walk.server().situations.lost = { "VerifyPhoneCode" };
+    walk.server().situations.lost = { request };
     enterCode(walk, code);
     walk.until([&] { return walk.the<UserVelmoraIdManager>().phone() == "09123456789"; });
+}
+
+WALK(aNumberIsLinkedThoughItsAnswerWasLost)
+{
+    linkANumberWithoutAnAnswer(walk, "details", "VerifyPhoneCode");
+}
+
+WALK(aNumberIsLinkedInTheOlderPanelThoughItsAnswerWasLost)
+{
+    linkANumberWithoutAnAnswer(walk, "phone", "UserPhoneVerificationCode");
 }
 
 static void aTakenNumberLeadsToItsAccount(Walk& walk, bool inTheOlderPanel)

@@ -59,6 +59,7 @@ DialogFrame {
     }
     GameField {
         id: address
+        objectName: "address"
         visible: view.isAddress
         width: parent.width
         placeholderText: Texts.of("email_address")
@@ -67,6 +68,7 @@ DialogFrame {
     }
     GameField {
         id: again
+        objectName: "again"
         visible: view.step === DialogEmail.Address
         width: parent.width
         placeholderText: Texts.of("email_address_again")
@@ -75,6 +77,7 @@ DialogFrame {
     }
     DigitsField {
         id: code
+        objectName: "code"
         visible: view.isCode
         width: parent.width
         placeholderText: Texts.of("code_digits")
@@ -87,6 +90,7 @@ DialogFrame {
         spacing: Theme.gap
         ArrowButton {
             id: back
+            objectName: "back"
             enabled: !view.account.waiting
             onClicked: view.account.onClickBack()
         }

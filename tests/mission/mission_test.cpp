@@ -42,6 +42,21 @@ private slots:
         missions.setDailyMission(*mission); // the next day's
         QVERIFY(missions.getDailyMission().endTime > stage.game.the<NetworkTime>().now());
     }
+
+    /** The home data that tell of the new one's progress may come late. */
+    void yesterdaysProgressEarnsNothingToday()
+    {
+        Stage stage;
+        auto& missions = stage.game.the<DailyMission>();
+        mileStoneClass gift;
+        gift.percent = 50;
+        missions.setDailyMission(
+            { .id = 1, .missionId = 2, .count = 2000, .mileStone = { gift }, .fortuneWheelRewards = {}, .endTime = {} });
+        missions.updateData({ .currentCount = 700 });
+        missions.setDailyMission(
+            { .id = 2, .missionId = 1, .count = 10, .mileStone = { gift }, .fortuneWheelRewards = {}, .endTime = {} });
+        QVERIFY(!missions.dueMilestone());
+    }
 };
 
 QTEST_MAIN(MissionTest)

@@ -15,6 +15,7 @@ void DailyMission::setDailyMission(const dailyMissionClass& mission)
 {
     m_mission = mission;
     m_mission.endTime = m_time.now().toLocalTime().date().addDays(1).startOfDay().toUTC();
+    m_status = {};
     emit changed();
 }
 

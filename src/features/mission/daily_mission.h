@@ -81,7 +81,7 @@ public:
     explicit DailyMission(Game& game);
 
     const dailyMissionClass& getDailyMission() const { return m_mission; }
-    void setDailyMission(const dailyMissionClass& mission);
+    void setDailyMission(const dailyMissionClass& mission); ///< nothing is known yet of how far the player is with it
 
     const userDailyMissionStatusClass& userDailyMissionStatus() const { return m_status; }
     void updateData(const userDailyMissionStatusClass& status);

@@ -62,8 +62,8 @@ static const Command<NextMission> reloadDailyMissionData {
         .errorPrefix = "dm_reload_mission_data_error:",
         .sendsUserId = true },
     [](Game& game, const NextMission& next, const ServerObjectMap&) {
-        game.the<DailyMission>().updateData(next.status);
         game.the<DailyMission>().setDailyMission(next.mission);
+        game.the<DailyMission>().updateData(next.status);
         game.the<MenuCarousel>().refresh();
     },
 };

@@ -6,6 +6,7 @@
 #include "kit/dialog_manager.h"
 #include "kit/loading.h"
 #include "kit/menu_indicators_manager.h"
+#include "link/realtime_server_manager.h"
 #include "menu/journey_gates.h"
 #include "menu/journey_tutorial.h"
 #include "menu/menu_carousel.h"
@@ -94,14 +95,31 @@ WALK(aLevelThatAChestBringsOpensItsFeatureAtOnce)
     walk.see("socialButton");
 }
 
-WALK(aLevelsFeatureOpensThoughTheGameEndedBeforeIt)
+static void reachALevelsGems(Walk& walk)
 {
     startJourneyAt(walk, 5);
     walk.record().grant({ "exp", expFor(6) - expFor(5) });
     walk.the<UserResourceManager>().exp->changeResource(expFor(6));
     walk.tap("levelUp > collect");
     walk.see("reward > ok");
+}
+
+WALK(aLevelsFeatureOpensThoughTheGameEndedBeforeIt)
+{
+    reachALevelsGems(walk);
     walk.restart();
+    walk.until([&] { return walk.find("journey > info"); });
+}
+
+WALK(aLevelsFeatureOpensThoughTheConnectionEndedBeforeIt)
+{
+    reachALevelsGems(walk);
+    walk.server().situations.refused = walk.server().situations.lost = { "ClaimTiers" }; // as if it never arrived
+    walk.tap("reward > ok");
+    walk.pass(5);
+    emit walk.the<RealtimeServerManager>().connectionLost("");
+    walk.server().situations = {};
+    walk.tap("login");
     walk.until([&] { return walk.find("journey > info"); });
 }
 

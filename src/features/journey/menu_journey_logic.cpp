@@ -162,8 +162,8 @@ Routine MenuJourneyLogic::claim(bool tapped)
     auto command = claimTiers;
     if (tapped) command.terms.wait = Wait::Indicator; // else nobody expects an answer
     const auto unlocked = co_await ask(game(), command, ServerObjectMap().put("user_level", to));
-    the<Preferences>().remove(dueKey);
-    if (unlocked.lost()) co_return; // the next level or tap asks again
+    if (!unlocked.restarts) the<Preferences>().remove(dueKey);
+    if (unlocked.lost()) co_return; // the next start, level or tap asks again
 
     auto& bar = the<MenuJourneyVisual>();
     std::vector<ClaimedJourneyTier> claimed;

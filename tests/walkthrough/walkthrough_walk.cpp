@@ -79,6 +79,19 @@ WALK(whoeverLeavesGoesOn)
     QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
 }
 
+WALK(whoeverCantEnterTheWorldIsStillLedToAGame)
+{
+    walk.server().situations.damage = [](const QString&, ServerObjectMap message) {
+        return message.has("diceWorld") ? message.put("diceWorld", ServerObjectMap().put("running", false)) : message;
+    };
+    arrive(walk);
+    walk.tap("events");
+    walk.tap("naming > ok");
+    walk.tap("newGame");
+    walk.tap("playOnline");
+    seeTheMatch(walk);
+}
+
 /** Another account begins on the same device, while the program still runs. */
 WALK(theNextPlayerIsLedToTheWorldToo)
 {

@@ -108,6 +108,7 @@ Routine Walkthrough::focusEvents()
 Routine Walkthrough::findMatch()
 {
     if (m_sentBy != States::FindMatch) {
+        the<MenuUIManager>().scrollTo(MenuUIManager::Home); // whom the events led nowhere is still there
         co_await point({ .text = "new_tutorial_32", .control = "newGame" });
         co_await point({ .control = "playGame > playOnline" });
         m_sentBy = States::FindMatch;

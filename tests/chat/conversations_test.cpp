@@ -1,5 +1,6 @@
 #include "chat/conversations.h"
 #include "data/user_data.h"
+#include "engine/preferences.h"
 #include "server/hubs/chat/private_chats.h"
 #include "support/online_stage.h"
 
@@ -255,7 +256,8 @@ private slots:
         stage.list();
         PrivateChats(stage.server->record(stage.mira))
             .receive({ stage.game.the<UserData>().userID(), "message", "to all", stage.server->now() + 5000 });
-        stage.chats.forget(); // as each start does
+        stage.game.the<Preferences>().clear(); // the player logs out …
+        stage.chats.forget(); // … and in again
         stage.list();
         QCOMPARE(stage.chats.newMessagesOf(stage.mira), 1);
         stage.finish(stage.open());

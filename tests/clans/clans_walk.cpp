@@ -1,3 +1,4 @@
+#include "chat/conversations.h"
 #include "clan_steps.h"
 #include "clan_tab.h"
 #include "clans/clan_chat.h"
@@ -13,6 +14,7 @@
 #include "server/features/clans/clan_contest.h"
 #include "server/features/ladder/ladder_game.h"
 #include "server/features/online/game_store.h"
+#include "server/hubs/chat/private_chats.h"
 #include "support/fault_table.h"
 #include "support/least_replies.h"
 #include "support/second_player.h"
@@ -156,9 +158,16 @@ WALK(twoGamesFoundJoinChatPlayAndPart)
 
     walk.tap("leaderMessage");
     walk.type("words", "Behave");
+    walk.server().situations.lost = { "PushMessage" };
+    PrivateChats(walk.record()).receive({ other.id(), "message", "Sorry", walk.server().now() });
     walk.tap("sendToAll");
     walk.see("clan_leader_message_sent");
     walk.tap("ok");
+    auto& chats = walk.the<Conversations>();
+    chats.getChatConversations();
+    walk.until([&] { return !chats.isAsking(); });
+    walk.server().situations.lost.clear();
+    QCOMPARE(chats.newMessagesOf(other.id()), 1); // though the player has since had the last word
     take("kick");
     walk.tap("yes");
     walk.until([&] { return !othersClans.clanData(); });

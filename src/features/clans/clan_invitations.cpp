@@ -18,6 +18,7 @@ Routine ClanInvitations::invite(int userId)
 {
     m_invited = true;
     emit changed();
+    countUnreadMessages(game());
     const auto end = co_await ask(game(), clanInviteCommand, ServerObjectMap().put("invited_user_id", userId));
     tellClanRefusal(game(), end);
     if (end) DialogMessage::show(game(), { .message = "clan_send_join_req_success" });

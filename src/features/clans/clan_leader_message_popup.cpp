@@ -26,6 +26,7 @@ Routine ClanLeaderMessagePopup::send(QString text)
 {
     if (text.isEmpty() || coolDown().remaining() > 0) co_return;
     reportClanButton(game(), "SentToAll");
+    countUnreadMessages(game());
     const auto end = co_await ask(game(), leaderMessageCommand, ServerObjectMap().put("message", text));
     if (!end) co_return tellClanRefusal(game(), end);
     coolDown().begin();

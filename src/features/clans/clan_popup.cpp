@@ -174,6 +174,7 @@ Routine ClanPopup::join()
     const QString event = isOpen ? "Join:" : "RequestJoin:";
     if (!mayJoin(event)) co_return;
     const auto keys = ServerObjectMap().put("clan_id", m_clan.id);
+    countUnreadMessages(game());
     const auto told = co_await ask(game(), isOpen ? joinClanCommand : requestJoinClanCommand, keys);
     m_requested = told && !(isOpen && told->clan); // also of a clan that has been closed meanwhile
     reportClanButton(game(), (m_requested ? "RequestJoin:" : event) + successName(told));

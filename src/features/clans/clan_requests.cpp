@@ -1,5 +1,6 @@
 #include "clan_requests.h"
 
+#include "chat/conversations.h"
 #include "data/network_time.h"
 #include "engine/preferences.h"
 #include "kit/dialog_message.h"
@@ -21,6 +22,11 @@ CommandTerms clanOrder(const QString& name, const QStringList& expected, Wait wa
 CommandTerms clanTournamentQuestion(const QString& name)
 {
     return { .handler = "ClanTournament", .name = name, .underHandler = true, .test = ErrorTest::NoTest };
+}
+
+void countUnreadMessages(Game& game)
+{
+    game.the<Conversations>().getChatConversations(); // the server answers in order
 }
 
 void tellClanRefusal(Game& game, const RequestEnd& end, const QString& title)

@@ -33,6 +33,12 @@ CommandTerms clanQuestion(const QString& name, Wait wait = Wait::None);
 CommandTerms clanOrder(const QString& name, const QStringList& expected, Wait wait = Wait::Indicator);
 CommandTerms clanTournamentQuestion(const QString& name);
 
+/**
+ * Before each word that the server files in private conversations: afterwards the player has the last word there, and it
+ * doesn't tell any more what was new.
+ */
+void countUnreadMessages(Game& game);
+
 /** Tells the player of an expected refusal, and does nothing after any other end. */
 void tellClanRefusal(Game& game, const RequestEnd& end, const QString& title = {});
 /** A part of a screen has waited in vain. */

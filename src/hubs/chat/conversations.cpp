@@ -127,8 +127,10 @@ void Conversations::forget()
 
 void Conversations::tell()
 {
-    for (const auto& [partner, chat] : m_chats)
+    for (const auto& [partner, chat] : m_chats) {
+        the<Preferences>().keep(unreadKey(game(), partner)); // the history outlives a logout, too
         the<Preferences>().set(unreadKey(game(), partner), chat.newMessagesCount);
+    }
     the<SocialBadge>().setConversations(unreadConversations());
     emit changed();
 }

@@ -130,6 +130,24 @@ private slots:
         QVERIFY(!player.match.opponent()->isSearching());
         QCOMPARE(player.match.opponent()->shownScore(), 260); // the board's target
         QCOMPARE(player.match.board()->rules().at(0)->property("opponentScore").toInt(), -1);
+        QVERIFY(player.match.namesRules());
+
+        player.server->situations.damage = [](const QString& name, ServerObjectMap message) {
+            if (name != "PlayRound" && name != "PHT_PlayMatch") return message;
+            auto rival = ServerObjectMap().put("user_id", 51).put("name", "Mira").put("rule_modifiers", "");
+            return message.put("next_goal", rival.put("scores", "1,2,3,4,5,6,7,8,9,10,11,12,13"));
+        };
+        QVERIFY(player.until([&] { return player.turn.canRoll() && !player.turn.isRollPaused(); }));
+        player.turn.onClickRoll();
+        QVERIFY(player.until([&] { return player.turn.canHold(); }));
+        player.match.board()->rules().at(12)->onClickRule();
+        player.turn.onClickPlay();
+        QVERIFY(player.until([&] { return player.match.opponent()->card().name == "Mira"; }));
+        QVERIFY(!player.match.namesRules());
+
+        player.game.the<PhysicalGameManager>().enter(std::nullopt); // a free game has none, whatever the server names
+        QVERIFY(player.until([&] { return player.match.namesRules() && player.match.state() == Match::MyTurn; }));
+        QCOMPARE(player.match.board()->rules().at(0)->property("opponentScore").toInt(), -1);
     }
 
     void holdingsThatWereOnTheirWayDontBringTheEntranceBack()

@@ -80,6 +80,7 @@ UserPhysicalGame::UserPhysicalGame(Game& game, const PhysicalGameData& ladder, c
     traits = { .boardView = "Solo/SoloBoard",
         .tournament = TournamentType::Physical,
         .allowsChallenge = false,
+        .isFree = start.isFree,
         .spendingSource = ResourceSource::PrizeLadder };
     begin({ ladder.gameDataId, start.isFree ? std::nullopt : ladder.tournamentId, start.own, m_sheet, rivalOf(start.goal) });
     opens = !start.isFake; // also a game that goes on: its rival may be another
@@ -90,9 +91,10 @@ UserPhysicalGame::UserPhysicalGame(Game& game, const PhysicalGameData& ladder, c
     connect(this, &BaseUserGame::opponentChanged, this, [this, &modifiers] { modifiers.showOpponent(*m_rivalSheet); });
 }
 
+/** A free game is played against the board's target alone. */
 std::optional<SoloRival> UserPhysicalGame::rivalOf(const std::optional<LadderGoal>& goal)
 {
-    if (!goal) return {};
+    if (!goal || traits.isFree) return {};
     m_rivalSheet = goal->sheet.on(m_sheet->board());
     return SoloRival { *goal, m_rivalSheet };
 }

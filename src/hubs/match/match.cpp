@@ -91,7 +91,10 @@ void Match::init(std::shared_ptr<BaseUserGame> game)
     connect(kind, &BaseUserGame::turnAnnounced, this,
         [this](bool isPlayers) { announceTurn(isPlayers ? MyTurn : OpponentTurn); });
     connect(kind, &BaseUserGame::opponentMoved, m_lastMove, &OpponentController::play);
-    connect(kind, &BaseUserGame::opponentChanged, this, [this, kind] { m_lastMove->change(*kind); });
+    connect(kind, &BaseUserGame::opponentChanged, this, [this, kind] {
+        m_lastMove->change(*kind);
+        emit gameChanged();
+    });
     connect(kind, &BaseUserGame::roundRefused, this, [this](bool notEnoughGem) { setStuck(!notEnoughGem); });
     connect(kind, &BaseUserGame::roundReceived, this, [this] { setStuck(false); });
     connect(kind, &BaseUserGame::playerOverruled, this, [this] {

@@ -69,6 +69,7 @@ Routine SoloGame::changeRival(std::optional<SoloRival> next, bool isLast)
     if (next) {
         opponent = next->profile;
         opponentSheet = next->sheet;
+        traits.namesRules = false; // there may have been nobody before
         emit opponentChanged();
         the<AudioManager>().play("SectionBonus");
     }

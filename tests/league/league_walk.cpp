@@ -180,3 +180,13 @@ WALK(aRankingThatIsRefusedSaysSoBeforeTheGameStartsAnew)
     walk.tap("league");
     walk.see("enter");
 }
+
+WALK(aLeagueThatHasNoRankingYetStaysOpen)
+{
+    walk.server().situations.refused = { "NORMAL_GetLeaderboard=tournament_is_not_running" };
+    walk.start();
+    walk.tap("league");
+    walk.pass(3);
+    walk.see("league page");
+    walk.picture("empty");
+}

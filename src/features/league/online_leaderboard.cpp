@@ -72,8 +72,7 @@ Routine OnlineLeaderboard::onShowLeaderboard()
         co_await DialogMessage::show(game(), { .message = "unexpected_error_occured", .title = "sorry" })->answer();
         co_return the<Service>().reload();
     }
-    if (reply.refused()) the<Toast>().show("no_tournament");
-    if (!reply || !controller()) co_return close();
+    if (reply.lost() || !controller()) co_return close();
 
     if (reply->activeBoosterId != -1) controller()->updateActiveBoosterId(reply->activeBoosterId);
     initBooster();

@@ -137,10 +137,25 @@ private slots:
         field.pass(2);
         QCOMPARE(flights, (QList<QVariantList> { { 7 }, { 10 } }));
         QCOMPARE(preferences.get<int>("RaceEventScore"), 40);
+
+        const RaceEventData race = field.race();
+        UserRecord next;
+        next.id = field.game.the<UserData>().userID() + 1;
+        preferences.set("airplane4", 80); // of the player before
+        field.game.the<UserData>().init(next, {});
+        field.game.the<CurrentRace>().set(race);
+        QCOMPARE(preferences.get<int>("airplane4"), -1);
     }
 
+    void airplanesFlyOnFromWhereTheyWereSeen_data()
+    {
+        QTest::addColumn<bool>("othersFlyOn");
+        QTest::newRow("the race ends with the arrival") << false;
+        QTest::newRow("the others fly on") << true;
+    }
     void airplanesFlyOnFromWhereTheyWereSeen()
     {
+        QFETCH(bool, othersFlyOn);
         Airfield field;
         field.join();
         field.earn(12);
@@ -151,6 +166,7 @@ private slots:
         QCOMPARE(own["from"], 12);
         QCOMPARE(own["score"], 20);
 
+        const qint64 end = field.race().endDate;
         field.earn(80);
         QCOMPARE(screen.property("canClaim"), false);
         field.pass(2);
@@ -159,6 +175,9 @@ private slots:
         field.pass(1);
 
         RaceEventDialog& again = field.openScreen();
+        RaceEventData race = field.race();
+        if (othersFlyOn) std::tie(race.state, race.endDate) = std::pair(InProgressAndJoined, end);
+        field.game.the<CurrentRace>().set(race);
         field.pass(2);
         QCOMPARE(again.property("canClaim"), false);
         field.game.the<DialogManager>().back();

@@ -48,8 +48,8 @@ void RaceEventDialog::init()
     m_winScore = race.winScore;
     m_endTime = race.endTime();
     m_over = race.state == RaceEventState::ShouldSeePreviousEvent || current.hasEnded();
-    keyBinded = race.state != RaceEventState::ShouldSeePreviousEvent; // the back key would leave without the claim
     m_prizeWaits = current.unclaimedReward().has_value();
+    keyBinded = !claimsOnLeaving(); // the back key would leave without the claim
     m_prizes.clear();
     for (const ServerObjectMap& reward : race.rewards | std::views::take(raceMedals)) {
         const auto prize = current.prizeIn(reward);
@@ -104,9 +104,16 @@ void RaceEventDialog::update(double)
     emit changed();
 }
 
+/** An arrival is paid while the others still fly. */
+bool RaceEventDialog::claimsOnLeaving() const
+{
+    const auto& race = the<CurrentRace>();
+    return race.unclaimedReward() || race.data().state == RaceEventState::ShouldSeePreviousEvent;
+}
+
 void RaceEventDialog::dismiss()
 {
-    if (the<CurrentRace>().data().state == RaceEventState::ShouldSeePreviousEvent)
+    if (claimsOnLeaving())
         claimReward();
     else
         close();

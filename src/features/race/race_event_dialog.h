@@ -47,6 +47,7 @@ private:
     void init();
     QVariantMap airplaneOf(const RaceEventPlayerData& racer, size_t lane);
     Routine showClaimButtonOnArrival();
+    bool claimsOnLeaving() const;
     Routine claimReward();
 
     bool m_loading = true;

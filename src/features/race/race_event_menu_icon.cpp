@@ -1,6 +1,7 @@
 #include "race_event_menu_icon.h"
 
 #include "current_race.h"
+#include "data/user_data.h"
 #include "engine/preferences.h"
 #include "levelup/level_up_controller.h"
 #include "menu/arrival_steps.h"
@@ -9,7 +10,7 @@
 #include "race_event_request_handler.h"
 #include "rewards/currency_animator.h"
 
-static constexpr char shownRaceKey[] = "RaceEventEndTime"; // the race whose tokens were shown last, by its end
+static constexpr char shownRaceKey[] = "RaceEventEndTime"; // the race whose tokens were shown last, by its end and player
 static constexpr char shownScoreKey[] = "RaceEventScore";
 static constexpr size_t usualLanes = 5;
 
@@ -68,11 +69,11 @@ void RaceEventMenuIcon::handleVisualFeedback()
 {
     auto& preferences = the<Preferences>();
     const RaceEventData& race = the<CurrentRace>().data();
-    const QString end = race.endTime().toString("MM/dd/yyyy HH:mm:ss");
+    const QString shownRace = race.endTime().toString("MM/dd/yyyy HH:mm:ss ") + QString::number(the<UserData>().userID());
     const int score = race.yourScore();
     int before = std::max(preferences.get<int>(shownScoreKey), m_scoreUnderway);
-    if (preferences.get<QString>(shownRaceKey) != end) {
-        preferences.set(shownRaceKey, end);
+    if (preferences.get<QString>(shownRaceKey) != shownRace) {
+        preferences.set(shownRaceKey, shownRace);
         preferences.set(shownScoreKey, score);
         for (size_t lane = 0; lane < std::max(usualLanes, race.players.size()); ++lane)
             preferences.set(airplaneKey(lane), -1);

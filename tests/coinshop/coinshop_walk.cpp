@@ -73,6 +73,14 @@ WALK(anAddressIsAddedEditedAndDeleted)
     fillIn("Nora", "2 Dice Street");
     walk.tap("addresses > close");
     walk.see("order > Nora"); // it was added for this order
+
+    walk.tap("change_address");
+    walk.tap("edit");
+    walk.type("name", "Sara");
+    walk.server().situations.lost = { "EditAddress" };
+    walk.tap("save_address");
+    const auto isSara = [](const auto& entry) { return entry.second.receiverName == "Sara"; };
+    walk.until([&] { return std::ranges::any_of(store.addresses(), isSara); });
 }
 
 WALK(aNewPlayerLearnsWhatIsMissingAndSeesAllGoods)

@@ -11,6 +11,13 @@ static void tellAddressTrouble(Game& game, const QString& message)
     MessageDialog::show(game, { .messageText = message, .titleText = "error" });
 }
 
+/** After a change whose answer was lost, an order might go elsewhere than it says. */
+static void tellFailure(Game& game, const RequestEnd& end, const QString& refusal)
+{
+    if (end.refused()) tellAddressTrouble(game, refusal);
+    if (end.lost() && !end.restarts) game.the<VelmoraIdHandler>().getUserAddresses();
+}
+
 // ---- the list
 
 VelmoraAddressListDialog::VelmoraAddressListDialog()
@@ -60,7 +67,7 @@ void VelmoraAddressListDialog::remove(int id)
 Routine VelmoraAddressListDialog::removeAddress(int id)
 {
     const Answer<> answer = co_await the<VelmoraIdHandler>().removeAddress(id);
-    if (answer.refused()) tellAddressTrouble(game(), "unexpected_error_occured");
+    tellFailure(game(), answer, "unexpected_error_occured");
 }
 
 // ---- the form
@@ -97,7 +104,7 @@ Routine VelmoraAddressEditDialog::send(VelmoraAddressData address)
     auto& handler = the<VelmoraIdHandler>();
     const auto asked = edited ? handler.editAddress(edited->id, address) : handler.addAddress(address);
     const Answer<> answer = co_await asked;
-    if (answer.refused()) tellAddressTrouble(game(), "address_refused");
+    tellFailure(game(), answer, "address_refused");
     if (!answer) co_return;
     const auto added = read<VelmoraAddressData>(*answer, "new_address");
     if (added) the<UserVelmoraIdManager>().selectAddress(added->id); // it was added for an order

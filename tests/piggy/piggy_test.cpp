@@ -1,4 +1,6 @@
 #include "data/network_time.h"
+#include "menu/menu_banners_controller.h"
+#include "piggy/install_piggy.h"
 #include "piggy/piggy_service.h"
 #include "support/stage.h"
 
@@ -52,6 +54,21 @@ private slots:
         QVERIFY(!piggy.mustShowFullAlert());
         time.updateTime(now + 86400'001);
         QVERIFY(piggy.mustShowFullAlert());
+    }
+
+    void aSoldOneIsntOfferedAgain()
+    {
+        Stage stage;
+        installPiggy(stage.game);
+        stage.game.the<NetworkTime>().updateTime(now);
+        auto& banners = stage.game.the<MenuBannersController>();
+        banners.setData({ { 1, "Piggy" } });
+        auto& piggy = stage.game.the<PiggyService>();
+        piggy.setServiceData(PiggyOffer { 1, "", 10, 100, 50, 1, 0, now + 1000 });
+        piggy.setUserData(UserPiggyData { 100 });
+        QCOMPARE(banners.featureBanners().size(), 1u);
+        piggy.setUserData(UserPiggyData { 100, true });
+        QCOMPARE(banners.featureBanners().size(), 0u);
     }
 };
 

@@ -41,7 +41,7 @@ void installPiggy(Game& game)
     game.the<ViewSlots>().add("Result/Piggy", 10, "Piggy/ResultPiggy");
     game.the<ArrivalSteps>().add(ArrivalStep::Piggy, [&prompts = game.the<PiggyPrompts>()] { return prompts.greet(); });
     game.the<MenuBannersController>().addKind("Piggy", [&piggy]() -> std::optional<CarouselBanner> {
-        if (!piggy.isFull()) return {};
+        if (!piggy.isFull() || piggy.isSold()) return {};
         return CarouselBanner { "piggy", "Piggy/PiggyBanner" };
     });
 }

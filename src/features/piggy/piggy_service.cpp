@@ -112,7 +112,7 @@ bool PiggyService::isActive() const
 
 bool PiggyService::isOnOffer() const
 {
-    return m_piggy && isActive() && !(m_offer.finishTime && m_piggy->bought);
+    return m_piggy && isActive() && !isSold();
 }
 
 PiggyService::PiggyState PiggyService::state() const

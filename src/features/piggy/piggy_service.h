@@ -77,6 +77,7 @@ public:
 
     bool isActive() const;
     bool isOnOffer() const;
+    bool isSold() const { return m_offer.finishTime && m_piggy && m_piggy->bought; } ///< one without an end begins anew
     bool checkFull(int gems) const { return m_offer.capacity > 0 && gems >= m_offer.capacity; }
     bool isFull() const { return m_piggy && checkFull(m_piggy->gems); }
     bool minimumPassed() const { return m_piggy && m_piggy->gems >= m_offer.minValue; }

@@ -119,6 +119,7 @@ void LinkTest::zonesAndPushes()
 {
     Line line;
     line.connectTo(line.settings.socketPort);
+    line.game.clock().sleep(60); // no answer could come meanwhile
     RealtimeClient& client = *line.manager.getClient();
     client.login("device", "-1", "SignupZone");
     line.manager.send("Ping", {});

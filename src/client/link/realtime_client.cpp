@@ -10,6 +10,7 @@ using Wire::Message;
 
 // All in seconds
 static constexpr double attemptTime = 10;
+static constexpr double longestFrame = 1; // what is longer was no waiting: the device slept
 static constexpr double firstPause = 0.5;
 static constexpr double longestPause = 2;
 static constexpr double reconnectTime = 60;
@@ -28,7 +29,8 @@ RealtimeClient::~RealtimeClient() = default;
 
 void RealtimeClient::attempt()
 {
-    m_attemptEnds = m_clock.realTime() + attemptTime;
+    m_lastFrame = m_clock.realTime();
+    m_attemptEnds = m_lastFrame + attemptTime;
     m_socket = std::make_unique<QSslSocket>();
     m_socket->setReadBufferSize(Wire::MessageStream::readBuffer);
     m_conversation.attach(*m_socket);
@@ -50,6 +52,8 @@ void RealtimeClient::attempt()
 
 void RealtimeClient::process()
 {
+    const double now = m_clock.realTime();
+    m_attemptEnds += std::max(0.0, now - std::exchange(m_lastFrame, now) - longestFrame);
     if (m_socket) {
         receive();
         if (m_socket) watch();

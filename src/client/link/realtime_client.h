@@ -76,6 +76,7 @@ private:
     QString m_session; ///< what lets this client come back; a secret
 
     // Moments of real time
+    double m_lastFrame = 0;
     double m_attemptEnds = 0;
     double m_nextAttempt = 0;
     double m_pause = 0;

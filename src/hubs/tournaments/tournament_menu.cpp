@@ -120,10 +120,11 @@ std::vector<UserGameItem> TournamentMenu::cards(GameType type, bool ofClans)
         const auto* tournament = the<TournamentsManager>().getTournamentControllerById(unfinished.tournamentId);
         if (!tournament || tournament->isClanTournament() != ofClans) continue;
         const int id = *unfinished.tournamentId;
+        const QString& label = tournament->data().label;
         cards.push_back({
             .id = id,
             .opponent = opponentIn(*tournament),
-            .kind = tournament->data().label,
+            .kind = the<LocalizationManager>().tryGetValue(label) ? label : QString(),
             .lastMove = unfinished.lastMove(),
             .open = [this, id] { the<TournamentGames>().openTournamentLeaderBoard(id); },
         });

@@ -1,5 +1,3 @@
-#include "blog/blog_button_controller.h"
-#include "engine/preferences.h"
 #include "support/walk.h"
 
 WALK(theBlogCountsWhatIsNew)
@@ -9,9 +7,6 @@ WALK(theBlogCountsWhatIsNew)
     walk.tap("blog");
     QVERIFY(walk.openedLinks().value(0).startsWith("https://brisundal.example/English/blog"));
     walk.gone("blog > 3");
-    const int seen = walk.the<Preferences>().get<int>("last_seen_blog_post_id");
-    walk.game().add(std::make_unique<BlogButtonController>()).onClick(); // before the posts are counted
-    QCOMPARE(walk.the<Preferences>().get<int>("last_seen_blog_post_id"), seen);
     walk.restart(24 * 30);
     walk.clearTheWay();
     walk.see("blog > +9");

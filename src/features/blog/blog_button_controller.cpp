@@ -44,15 +44,7 @@ Routine BlogButtonController::countNewPosts(QString query)
     }
     m_newPosts = posts["new_posts_count"].toInt();
     m_lastPostId = posts["last_post_id"].toInt();
-    if (m_wasOpened) markRead();
     emit changed();
-}
-
-/** Before the posts were counted nobody knows which is the last. */
-void BlogButtonController::markRead()
-{
-    if (m_lastPostId > 0) the<Preferences>().set(lastSeenKey, m_lastPostId);
-    m_newPosts = 0;
 }
 
 QString BlogButtonController::badge() const
@@ -62,8 +54,9 @@ QString BlogButtonController::badge() const
 
 void BlogButtonController::onClick()
 {
-    m_viewingBlog = m_wasOpened = true;
-    markRead();
+    the<Preferences>().set(lastSeenKey, m_lastPostId);
+    m_viewingBlog = true;
+    m_newPosts = 0;
     emit changed();
     the<Analytics>().desingEvent("Blog:Clicked");
     the<MenuUIManager>().menuItemsAnalytics("GramButton");

@@ -23,11 +23,9 @@ protected:
 
 private:
     Routine countNewPosts(QString query);
-    void markRead();
 
     bool m_shown = false;
     bool m_viewingBlog = false;
-    bool m_wasOpened = false; ///< in this menu
     int m_newPosts = 0;
     int m_lastPostId = 0;
 };

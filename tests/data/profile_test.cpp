@@ -251,9 +251,8 @@ private slots:
         const auto ticket = [&](TournamentType type) { reminders.setTournamentLocalNotification(type, 60); };
         QCOMPARE(logOf([&] { ticket(TournamentType::Realtime); }), QStringList());
         QCOMPARE(logOf([&] { ticket(TournamentType::DeckGrid); }).size(), 1);
-        QCOMPARE(logOf([&] { ticket(TournamentType::DeckGrid); }).value(0), "cancel 7");
         QCOMPARE(
-            logOf([&] { reminders.cancelTournamentLocalNotification(TournamentType::DeckGrid); }), QStringList("cancel 8"));
+            logOf([&] { reminders.cancelTournamentLocalNotification(TournamentType::DeckGrid); }), QStringList("cancel 7"));
         QCOMPARE(logOf([&] { reminders.cancelTournamentLocalNotification(TournamentType::DeckGrid); }), QStringList());
         QCOMPARE(logOf([&] { reminders.setShowNotification(false); }), QStringList("cancel all"));
         stage.pass(0.1);

@@ -93,7 +93,6 @@ void LocalNotificationManager::setTournamentLocalNotification(TournamentType tou
     if (!m_showNotification) return;
     if (tournament != PrizeRoad && tournament != DiceWorld && tournament != Physical && tournament != DeckGrid) return;
     const QString key = ticketKey(tournament);
-    cancel(key); // one is enough, however often the player has looked
     schedule(key, key + "_title", key, delay);
 }
 

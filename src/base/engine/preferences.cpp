@@ -32,6 +32,17 @@ void Preferences::clear()
     changed();
 }
 
+void Preferences::forgetPlayer()
+{
+    m_values.removeIf([this](auto value) {
+        QStringView name = value.key();
+        while (!name.isEmpty() && name.back().isDigit())
+            name.chop(1);
+        return m_players.contains(name.toString());
+    });
+    changed();
+}
+
 void Preferences::put(const QString& key, const QJsonValue& value)
 {
     if (m_values.value(key) == value) return;

@@ -3,7 +3,6 @@
 #include "data/lookup.h"
 #include "data/network_time.h"
 #include "data/reward_json.h"
-#include "data/user_data.h"
 #include "engine/input_blocker.h"
 #include "engine/preferences.h"
 #include "kit/audio_manager.h"
@@ -68,10 +67,9 @@ static const Command<NextMission> reloadDailyMissionData {
     },
 };
 
-/** Each player on this device has progress of their own. */
-static QString sliderKey(Game& game, int mission)
+static QString sliderKey(int mission)
 {
-    return QString("sliderCurrentValue_%1_%2").arg(mission).arg(game.the<UserData>().userID());
+    return "sliderCurrentValue_" + QString::number(mission);
 }
 
 /** By which analytics know this wheel, whatever it looks like. */
@@ -92,13 +90,15 @@ MissionFlow::MissionFlow(Game& game)
     , m_mission(game.the<DailyMission>())
 {
     connect(&m_mission, &DailyMission::changed, this, &MissionFlow::changed);
+    for (const char* own : { "sliderCurrentValue_", "daily_mission_dialog_showed_", "gained_daily_missions_wheel_" })
+        the<Preferences>().bind(own);
 }
 
 // ---- what shows
 
 double MissionFlow::sliderValue() const
 {
-    const double shown = the<Preferences>().get<double>(sliderKey(game(), m_mission.getDailyMission().id));
+    const double shown = the<Preferences>().get<double>(sliderKey(m_mission.getDailyMission().id));
     return isCompleted() ? 100 : std::min(shown, m_mission.passedPercent()); // or less, on a new day
 }
 
@@ -147,7 +147,7 @@ Routine MissionFlow::greet()
         co_await steps.untilFree();
     }
     if (m_mission.getDailyMission().count <= 0) co_return;
-    if (const QString last = sliderKey(game(), m_mission.getDailyMission().id - 1); the<Preferences>().has(last))
+    if (const QString last = sliderKey(m_mission.getDailyMission().id - 1); the<Preferences>().has(last))
         the<Preferences>().remove(last);
     if (!m_mission.isInitialDialogShowed() && m_mission.hasTitle()) {
         m_mission.setInitialDialogShowed(true);
@@ -181,7 +181,7 @@ Routine MissionFlow::fillProgress(double percent)
     carousel.moveTo("mission"); // progress comes before all other banners
     co_await seconds(1);
     carousel.moveTo("mission"); // it may have gone on by itself
-    the<Preferences>().set(sliderKey(game(), m_mission.getDailyMission().id), percent);
+    the<Preferences>().set(sliderKey(m_mission.getDailyMission().id), percent);
     for (const double delay : { 0.0, 0.17, 0.34 })
         the<AudioManager>().play("Blob", delay);
     emit changed();

@@ -12,14 +12,17 @@
 static constexpr char turnEndKey[] = "current_shop_bundle_end_time";
 static constexpr char droppedKey[] = "shop_bundle_banner_bought";
 
+static const QString shownKey = "shop_bundle_banner_"; // and the offer's id
+
 static QString shownKeyOf(int offerId)
 {
-    return "shop_bundle_banner_" + QString::number(offerId);
+    return shownKey + QString::number(offerId);
 }
 
 OfferBannerController::OfferBannerController(Game& game)
     : Component(game)
 {
+    the<Preferences>().bind(shownKey);
     connect(&the<OffersManager>(), &OffersManager::dropped, this, [this](int id) {
         the<Preferences>().remove(shownKeyOf(id));
         the<Preferences>().set(droppedKey, 1);

@@ -3,6 +3,7 @@
 #include "current_race.h"
 #include "data/reward_event_visibility.h"
 #include "data/user_data.h"
+#include "engine/preferences.h"
 #include "link/reply_steps.h"
 #include "menu/menu_slots.h"
 #include "race_event_request_handler.h"
@@ -11,6 +12,8 @@ void installRace(Game& game)
 {
     auto& race = game.the<CurrentRace>();
     game.the<RaceEventRequestHandler>();
+    for (const char* own : { "RaceEventEndTime", "RaceEventScore", "airplane" })
+        game.the<Preferences>().bind(own);
     game.the<HomeSteps>().add(8, "race", [&race](const ServerObjectMap& reply) {
         const auto data = read<RaceEventData>(reply, "race_data");
         if (data) race.set(*data);

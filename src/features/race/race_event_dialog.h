@@ -10,7 +10,7 @@ struct RaceEventPlayerData;
 /**
  * The race's screen: its prizes, and a lane for each racer, whose airplane flies on from where it was seen last.
  *
- * Once the race is over, leaving claims the prize, or only tells the server that the result was seen.
+ * Leaving claims the prize that waits. Once the race is over, it at least tells the server that the result was seen.
  */
 class RaceEventDialog : public BaseDialog {
     Q_OBJECT

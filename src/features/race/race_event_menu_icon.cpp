@@ -1,7 +1,6 @@
 #include "race_event_menu_icon.h"
 
 #include "current_race.h"
-#include "data/user_data.h"
 #include "engine/preferences.h"
 #include "levelup/level_up_controller.h"
 #include "menu/arrival_steps.h"
@@ -10,7 +9,7 @@
 #include "race_event_request_handler.h"
 #include "rewards/currency_animator.h"
 
-static constexpr char shownRaceKey[] = "RaceEventEndTime"; // the race whose tokens were shown last, by its end and player
+static constexpr char shownRaceKey[] = "RaceEventEndTime"; // the race whose tokens were shown last, by its end
 static constexpr char shownScoreKey[] = "RaceEventScore";
 static constexpr size_t usualLanes = 5;
 
@@ -69,11 +68,11 @@ void RaceEventMenuIcon::handleVisualFeedback()
 {
     auto& preferences = the<Preferences>();
     const RaceEventData& race = the<CurrentRace>().data();
-    const QString shownRace = race.endTime().toString("MM/dd/yyyy HH:mm:ss ") + QString::number(the<UserData>().userID());
+    const QString end = race.endTime().toString("MM/dd/yyyy HH:mm:ss");
     const int score = race.yourScore();
     int before = std::max(preferences.get<int>(shownScoreKey), m_scoreUnderway);
-    if (preferences.get<QString>(shownRaceKey) != shownRace) {
-        preferences.set(shownRaceKey, shownRace);
+    if (preferences.get<QString>(shownRaceKey) != end) {
+        preferences.set(shownRaceKey, end);
         preferences.set(shownScoreKey, score);
         for (size_t lane = 0; lane < std::max(usualLanes, race.players.size()); ++lane)
             preferences.set(airplaneKey(lane), -1);

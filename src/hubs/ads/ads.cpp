@@ -97,6 +97,7 @@ static void tellNoAds(Game& game)
 Ads::Ads(Game& game)
     : Component(game)
 {
+    the<Preferences>().bind(nextShopKey);
     the<Service>().on(this, "ExtraAd_Show", [this](const ServerObjectMap& push) { offerExtraBonus(push); });
     the<Service>().on(this, "ExtraRollAds", [](const ServerObjectMap&) { // no placement earns one: it grants nothing here
         qCInfo(platformLog, "Extra roll ads reward recieved!");

@@ -1,9 +1,14 @@
 #include "install_leaderboard.h"
 
 #include "base_leaderboard.h"
+#include "engine/preferences.h"
+#include "wire/names.h"
 
 void installLeaderboard(Game& game)
 {
+    for (const auto& [name, type] : enumNames<LeaderboardType>())
+        game.the<Preferences>().bind(name); // where the player stood
+    game.the<Preferences>().bind("leaderboard_reward_tournament_");
     BaseLeaderboard::addKind(game, GameType::Physical,
         { LeaderboardType::PrizeLadder, TournamentType::Physical, GameplayInfoType::PrizeLadder, "RewardLeaderBoard" });
     BaseLeaderboard::addKind(game, GameType::DeckGrid,

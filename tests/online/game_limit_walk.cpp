@@ -35,6 +35,12 @@ WALK(oneGameMoreCostsGemsOrAnAd)
         walk.see("newGame");
     }
     QCOMPARE(walk.the<UserNormalGames>().gameCount(), 7);
+
+    walk.server().situations.lost = { "HomeData" }; // which tell of the games
+    walk.restart();
+    walk.tap("newGame");
+    walk.tap("playOnline");
+    walk.see("payWithGems");
 }
 
 static const bool gamePastTheLimit = addFaultRow(

@@ -60,6 +60,7 @@ UserGameData::UserGameData(Game& game)
 {
     connect(&game.the<UserData>(), &UserData::initialized, this, [this] { // it may be another player
         m_games = {};
+        m_isKnown = false;
         emit received({});
         emit changed();
     });
@@ -71,6 +72,7 @@ bool UserGameData::gameListReceived(const ServerObjectMap& currentGames)
     if (!list) return false;
     m_game.the<ServerClock>().setServerClock(list->clock);
 
+    m_isKnown = true;
     m_games = list->others;
     for (const ServerObjectMap& game : list->levels) {
         const GameType type = typeOfLevelGame(m_game.the<Database>(), game);

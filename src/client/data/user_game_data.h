@@ -80,6 +80,7 @@ public:
     /** From a reply's "current_games". Broken games are skipped; false, and nothing changes, when all of it is broken. */
     bool gameListReceived(const ServerObjectMap& currentGames);
 
+    bool isKnown() const { return m_isKnown; } ///< since the login
     const UserGames& games() const { return m_games; }
     /** The player's unfinished game in a tournament, if there is one. */
     std::optional<CurrentUserTournamentGameData> unfinishedGame(int tournamentId) const;
@@ -95,4 +96,5 @@ signals:
 private:
     Game& m_game;
     UserGames m_games;
+    bool m_isKnown = false;
 };

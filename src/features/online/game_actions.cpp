@@ -7,7 +7,10 @@
 #include "data/resource_holdings.h"
 #include "data/server_variables.h"
 #include "data/user_data.h"
+#include "data/user_game_data.h"
+#include "engine/input_blocker.h"
 #include "kit/dialog_message.h"
+#include "kit/toast.h"
 #include "leaderboard/premier_league.h"
 #include "link/analytics.h"
 #include "link/service.h"
@@ -72,9 +75,13 @@ GameActions::GameActions(Game& game)
         [this] { the<Ads>().requestAds(Ads::ExtraOnlineGame); });
 }
 
-void GameActions::newGame()
+Routine GameActions::newGame()
 {
     const int limit = the<ServerVariables>().getValue("max_open_games_count", 0);
+    if (limit > 0 && !the<UserGameData>().isKnown()) { // the server would charge for one too many
+        const InputBlock block = the<InputBlocker>().block(this, "the running games are counted", InputBlocker::noLimit);
+        if (!co_await the<UserRequestHandler>().getUserActiveGames()) co_return the<Toast>().show("no_answer");
+    }
     if (limit > 0 && the<UserNormalGames>().gameCount() >= limit)
         paidGame(limit);
     else

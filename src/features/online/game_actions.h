@@ -11,7 +11,7 @@ public:
     explicit GameActions(Game& game);
 
     /** Past the limit of open games, the player is asked to pay first. */
-    void newGame();
+    Routine newGame();
     /** One that is on the screen already stays there and is brought up to date. */
     void resumeGame(int id);
     /** A game with a player of one's choice. Refusals are told to the player. */

@@ -69,6 +69,11 @@ private slots:
         QCOMPARE(banners.featureBanners().size(), 1u);
         piggy.setUserData(UserPiggyData { 100, true });
         QCOMPARE(banners.featureBanners().size(), 0u);
+
+        piggy.setUserData(UserPiggyData { 100 });
+        piggy.setServiceData(PiggyOffer { 1, "", 10, 100, 50, 1, 0, now + 1000 }); // the next player's login
+        QCOMPARE(banners.featureBanners().size(), 0u);
+        QVERIFY(!piggy.minimumPassed());
     }
 };
 

@@ -40,6 +40,7 @@ void PiggyService::setServiceData(const std::optional<PiggyOffer>& offer)
 {
     if (offer) m_skin.clear();
     m_offer = offer.value_or(PiggyOffer { .finishTime = 0 });
+    m_piggy.reset(); // it may be another player's
     updateState();
 }
 

@@ -1,6 +1,7 @@
 #include "data/user_data.h"
 #include "server/hubs/stickers/owned_stickers.h"
 #include "stickers/attachment.h"
+#include "stickers/chat_stickers_manager.h"
 #include "stickers/stickers_manager_dialog.h"
 #include "support/walk.h"
 
@@ -37,6 +38,15 @@ WALK(stickersAreBoughtAndPicked)
     open();
     walk.see("sticker7");
     walk.picture("pack");
+
+    walk.give("gem", 40);
+    walk.the<ChatStickersManager>().setData(std::vector<int>()); // as before the home data have come
+    walk.tap("catalogue");
+    walk.tap("pack2");
+    walk.tap("buy pack");
+    walk.tap("yes");
+    walk.see("sticker3");
+    QCOMPARE(walk.the<UserData>().gem(), 40);
 }
 
 WALK(onlyOwnedMastersCanBeAttached)

@@ -20,6 +20,7 @@ const Command<BoughtStickers> buyChatSticker {
         .handler = "SocialData",
         .name = "BuyChatSticker",
         .errorPrefix = "buy_chat_sticker_error:",
+        .expected = { "already_owned" },
         .wait = Wait::Indicator,
         .pays = true,
     },
@@ -50,13 +51,14 @@ std::optional<StickerGroupData> ChatStickersManager::get(int pack) const
     return m_groups.contains(pack) ? std::optional(m_groups.at(pack)) : std::nullopt;
 }
 
-void ChatStickersManager::buy(int pack, ResourceSource source)
+Routine ChatStickersManager::buy(int pack, ResourceSource source)
 {
     const std::optional<StickerGroupData> entry = get(pack);
-    if (!entry || owns(pack)) return;
+    if (!entry || owns(pack)) co_return;
     const Price::Sink sink { Currency::gem, source, QString("StickerPack_%1").arg(pack) };
     const Price price { the<UserResourceManager>().gem, entry->price, sink };
-    ask(game(), buyChatSticker, ServerObjectMap().put("sticker_id", pack), price);
+    const auto bought = co_await ask(game(), buyChatSticker, ServerObjectMap().put("sticker_id", pack), price);
+    if (bought.error == "already_owned") buyReceived(pack); // the home data, which tell so, hadn't come yet
 }
 
 void ChatStickersManager::buyReceived(int pack)

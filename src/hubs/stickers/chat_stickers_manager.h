@@ -37,7 +37,7 @@ public:
     std::optional<StickerGroupData> get(int pack) const;
 
     /** The source tells analytics where. */
-    void buy(int pack, ResourceSource source);
+    Routine buy(int pack, ResourceSource source);
     void buyReceived(int pack);
 
 signals:

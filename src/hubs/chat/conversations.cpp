@@ -10,6 +10,9 @@
 #include "social_badge.h"
 #include "sqlite_helper.h"
 
+#include <QJsonDocument>
+#include <QJsonObject>
+
 /** A conversation may be dated a little before its last message. Nobody writes two messages in that time. */
 static constexpr qint64 datedBefore = 200; // milliseconds
 
@@ -19,10 +22,15 @@ static constexpr int underwayTo(int partnerId)
     return -1 - partnerId;
 }
 
-/** The partner's unread messages outlive the run: after the player's own last word no server tells them. */
-static QString unreadKey(Game& game, int partnerId)
+/**
+ * What is unread, by player and partner: after the player's own last word no server tells it. As the history, it outlives a
+ * logout.
+ */
+static constexpr char unreadKey[] = "unread_messages";
+
+static QJsonObject storedUnread(Game& game)
 {
-    return QString("unreadMessages_%1_%2").arg(game.the<UserData>().userID()).arg(partnerId);
+    return QJsonDocument::fromJson(game.the<Preferences>().get<QString>(unreadKey).toUtf8()).object();
 }
 
 namespace {
@@ -64,6 +72,12 @@ static const Command<MessageTaken> sendMessageCommand {
     { .handler = "SocialData", .name = "SendMessage", .otherwise = Unexpected::Tell, .sendsUserId = true, .repeats = true },
 };
 
+Conversations::Conversations(Game& game)
+    : Component(game)
+{
+    the<Preferences>().keep(unreadKey);
+}
+
 // ---- the list
 
 const Routine& Conversations::getChatConversations()
@@ -82,10 +96,10 @@ Routine Conversations::askForList()
         answer = co_await ask(game(), listCommand);
     if (answer) qInfo("chat conversations recieved!");
     if (!answer.lost()) m_chats.clear();
+    const QJsonValue unread = storedUnread(game())[QString::number(the<UserData>().userID())];
     for (ChatProfileData chat : answer->list) {
         // The server counts what the last sender has said. A word to the whole clan leaves the partner's unread
-        if (the<UserData>().isMe(chat.lastSender))
-            chat.newMessagesCount = the<Preferences>().get<int>(unreadKey(game(), chat.id));
+        if (the<UserData>().isMe(chat.lastSender)) chat.newMessagesCount = unread[QString::number(chat.id)].toInt();
         chat.newMessagesCount = std::clamp(chat.newMessagesCount, 0, 1'000'000);
         chat.updatedTime = boundedUnixTime(chat.updatedTime);
         chat.countedUntil = chat.updatedTime + datedBefore;
@@ -127,12 +141,19 @@ void Conversations::forget()
 
 void Conversations::tell()
 {
-    for (const auto& [partner, chat] : m_chats) {
-        the<Preferences>().keep(unreadKey(game(), partner)); // the history outlives a logout, too
-        the<Preferences>().set(unreadKey(game(), partner), chat.newMessagesCount);
-    }
+    if (m_hasList) storeUnread();
     the<SocialBadge>().setConversations(unreadConversations());
     emit changed();
+}
+
+void Conversations::storeUnread()
+{
+    QJsonObject unread;
+    for (const auto& [partner, chat] : m_chats)
+        if (chat.newMessagesCount > 0) unread[QString::number(partner)] = chat.newMessagesCount;
+    QJsonObject stored = storedUnread(game());
+    stored[QString::number(the<UserData>().userID())] = unread;
+    the<Preferences>().set(unreadKey, QString::fromUtf8(QJsonDocument(stored).toJson(QJsonDocument::Compact)));
 }
 
 int Conversations::unreadConversations() const

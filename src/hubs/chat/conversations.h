@@ -41,7 +41,7 @@ class Conversations : public Component {
     Q_OBJECT
 
 public:
-    using Component::Component;
+    explicit Conversations(Game& game);
 
     /** Asks for the list, unless that is under way. Until it comes, the old one holds. */
     const Routine& getChatConversations();
@@ -89,6 +89,7 @@ private:
     bool keep(SqliteHelper& store, const ChatProfileData& chat, const ChatMessage& message);
     void markRead(ChatProfileData& chat);
     void tell();
+    void storeUnread();
 
     std::map<int, ChatProfileData> m_chats; ///< by partner; also those that aren't listed
     /** What has come in this run, by sender, second and text: the milliseconds, which a stored row doesn't know. */

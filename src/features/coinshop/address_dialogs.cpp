@@ -15,7 +15,9 @@ static void tellAddressTrouble(Game& game, const QString& message)
 static void tellFailure(Game& game, const RequestEnd& end, const QString& refusal)
 {
     if (end.refused()) tellAddressTrouble(game, refusal);
-    if (end.lost() && !end.restarts) game.the<VelmoraIdHandler>().getUserAddresses();
+    if (!end.lost() || end.restarts) return;
+    game.the<UserVelmoraIdManager>().forgetAddresses();
+    game.the<VelmoraIdHandler>().getUserAddresses();
 }
 
 // ---- the list

@@ -8,9 +8,7 @@ static constexpr char selectedAddressKey[] = "velmora_id_selected_address_index"
 void UserVelmoraIdManager::initialize(const QString& phone, const std::optional<VelmoraUserAccount>& account)
 {
     m_account = account;
-    m_addresses.clear();
-    m_currentAddress.reset();
-    m_addressInitialized = false;
+    forgetAddresses();
     setPhone(phone);
 }
 
@@ -41,6 +39,14 @@ void UserVelmoraIdManager::selectAddress(int id)
     if (!m_addresses.contains(id)) return;
     m_currentAddress = id;
     the<Preferences>().set(selectedAddressKey, id);
+    emit addressesChanged();
+}
+
+void UserVelmoraIdManager::forgetAddresses()
+{
+    m_addresses.clear();
+    m_currentAddress.reset();
+    m_addressInitialized = false;
     emit addressesChanged();
 }
 

@@ -72,7 +72,9 @@ Routine OnlineLeaderboard::onShowLeaderboard()
         co_await DialogMessage::show(game(), { .message = "unexpected_error_occured", .title = "sorry" })->answer();
         co_return the<Service>().reload();
     }
-    if (reply.lost() || !controller()) co_return close();
+    const bool isGone = !controller() || (reply.refused() && phase() == Running); // a game couldn't begin
+    if (isGone) the<Toast>().show("no_tournament");
+    if (isGone || reply.lost()) co_return close();
 
     if (reply->activeBoosterId != -1) controller()->updateActiveBoosterId(reply->activeBoosterId);
     initBooster();

@@ -10,7 +10,7 @@ using Wire::Message;
 
 // All in seconds
 static constexpr double attemptTime = 10;
-static constexpr double longestFrame = 1; // what is longer was no waiting: the device slept
+static constexpr double sleepFrom = 5; // no frame takes so long: the device has slept
 static constexpr double firstPause = 0.5;
 static constexpr double longestPause = 2;
 static constexpr double reconnectTime = 60;
@@ -53,7 +53,11 @@ void RealtimeClient::attempt()
 void RealtimeClient::process()
 {
     const double now = m_clock.realTime();
-    m_attemptEnds += std::max(0.0, now - std::exchange(m_lastFrame, now) - longestFrame);
+    const bool hasSlept = now - std::exchange(m_lastFrame, now) > sleepFrom;
+    if (hasSlept && m_state == State::Connecting) { // the server may have given up
+        m_conversation.detach();
+        attempt();
+    }
     if (m_socket) {
         receive();
         if (m_socket) watch();

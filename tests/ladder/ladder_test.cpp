@@ -143,7 +143,7 @@ private slots:
         player.match.board()->rules().at(12)->onClickRule();
         player.turn.onClickPlay();
         QVERIFY(player.until([&] { return player.match.opponent()->card().name == "Mira"; }));
-        QVERIFY(!player.match.namesRules());
+        QVERIFY(!player.match.namesRules() && !player.match.traits().standIn);
 
         player.game.the<PhysicalGameManager>().enter(std::nullopt); // a free game has none, whatever the server names
         QVERIFY(player.until([&] { return player.match.namesRules() && player.match.state() == Match::MyTurn; }));

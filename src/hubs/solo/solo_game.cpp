@@ -70,6 +70,7 @@ Routine SoloGame::changeRival(std::optional<SoloRival> next, bool isLast)
         opponent = next->profile;
         opponentSheet = next->sheet;
         traits.namesRules = false; // there may have been nobody before
+        traits.standIn.reset();
         emit opponentChanged();
         the<AudioManager>().play("SectionBonus");
     }

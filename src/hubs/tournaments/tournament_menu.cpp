@@ -124,7 +124,7 @@ std::vector<UserGameItem> TournamentMenu::cards(GameType type, bool ofClans)
         cards.push_back({
             .id = id,
             .opponent = opponentIn(*tournament),
-            .kind = the<LocalizationManager>().tryGetValue(label) ? label : QString(),
+            .kind = the<LocalizationManager>().tryGetValue(label).value_or("").isEmpty() ? QString() : label,
             .lastMove = unfinished.lastMove(),
             .open = [this, id] { the<TournamentGames>().openTournamentLeaderBoard(id); },
         });

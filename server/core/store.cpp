@@ -46,6 +46,14 @@ static const QStringList versions[] = {
         "ALTER TABLE accounts ADD COLUMN former_salt BLOB",
         "ALTER TABLE accounts ADD COLUMN former_password BLOB",
     },
+    {
+        "CREATE TABLE passwords (account INTEGER, device TEXT, salt BLOB, password BLOB)",
+        "CREATE INDEX passwords_of_account ON passwords (account)",
+        "INSERT INTO passwords SELECT id, coalesce(device, ''), former_salt, former_password FROM accounts WHERE "
+        "former_password NOT NULL",
+        "INSERT INTO passwords SELECT id, coalesce(device, ''), salt, password FROM accounts WHERE password NOT NULL",
+        "UPDATE accounts SET salt = NULL, password = NULL, former_salt = NULL, former_password = NULL",
+    },
 };
 
 static QByteArray randomBytes(int count)
@@ -132,7 +140,7 @@ std::optional<Store::Account> Store::createAccount(const QString& device)
         { userName, device, m_time.now() });
     if (made.numRowsAffected() != 1) return {};
     const int id = made.lastInsertId().toInt();
-    return Account { id, userName, newPassword(id) };
+    return Account { id, userName, newPassword(id, device) };
 }
 
 std::optional<Store::Account> Store::unusedAccount(const QString& device)
@@ -142,14 +150,12 @@ std::optional<Store::Account> Store::unusedAccount(const QString& device)
     return moveAccount(unused.value(0).toInt(), device);
 }
 
-/** The last one that was used holds until this is: the reply that tells it may get lost. */
-QString Store::newPassword(int account)
+/** The device's last one holds until this is used: the reply that tells it may get lost. */
+QString Store::newPassword(int account, const QString& device)
 {
     const QString password = randomBytes(16).toHex();
     const QByteArray salt = randomBytes(16);
-    run("UPDATE accounts SET former_salt = coalesce(former_salt, salt), former_password = coalesce(former_password, "
-        "password), salt = ?, password = ? WHERE id = ?",
-        { salt, hash(password, salt), account });
+    run("INSERT INTO passwords VALUES (?, ?, ?, ?)", { account, device, salt, hash(password, salt) });
     return password;
 }
 
@@ -159,7 +165,7 @@ Store::Account Store::moveAccount(int id, const QString& device)
     run("UPDATE accounts SET device = ? WHERE id = ?", { device, id });
     QSqlQuery account = run("SELECT user_name FROM accounts WHERE id = ?", { id });
     account.next();
-    return { id, account.value(0).toString(), newPassword(id) };
+    return { id, account.value(0).toString(), newPassword(id, device) };
 }
 
 void Store::releaseDevice(const QString& device)
@@ -169,16 +175,16 @@ void Store::releaseDevice(const QString& device)
 
 std::optional<int> Store::login(const QString& userName, const QString& password)
 {
-    QSqlQuery found
-        = run("SELECT id, salt, password, former_salt, former_password FROM accounts WHERE user_name = ?", { userName });
-    if (!found.next()) return {};
-    const int id = found.value(0).toInt();
-    const auto isRight = [&](int salt) { return hash(password, found.value(salt).toByteArray()) == found.value(salt + 1); };
-    if (isRight(1))
-        run("UPDATE accounts SET former_salt = NULL, former_password = NULL WHERE id = ?", { id });
-    else if (found.value(4).isNull() || !isRight(3))
-        return {};
-    return id;
+    QSqlQuery known = run("SELECT rowid, account, device, salt, password FROM passwords WHERE account = (SELECT id FROM "
+                          "accounts WHERE user_name = ?) ORDER BY rowid DESC",
+        { userName });
+    while (known.next()) {
+        if (hash(password, known.value(3).toByteArray()) != known.value(4).toByteArray()) continue;
+        run("DELETE FROM passwords WHERE account = ? AND device = ? AND rowid < ?",
+            { known.value(1), known.value(2), known.value(0) });
+        return known.value(1).toInt();
+    }
+    return {};
 }
 
 void Store::keepSession(const QByteArray& key, const ServerObjectMap& state)

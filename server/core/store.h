@@ -42,7 +42,10 @@ public:
     std::optional<Account> unusedAccount(const QString& device);
     /** The account whose name and password these are. */
     std::optional<int> login(const QString& userName, const QString& password);
-    /** Brings an account to another device, with a new password. Once that is used, the old one is worth nothing. */
+    /**
+     * Brings an account to another device, with a password for that one; the former device keeps its own. Once a device has
+     * used its new password, its old one is worth nothing.
+     */
     Account moveAccount(int id, const QString& device);
     /** The device's account is given up. */
     void releaseDevice(const QString& device);
@@ -63,7 +66,7 @@ public:
 private:
     void open(const QString& file);
     void migrate(const Migration& migration);
-    QString newPassword(int account);
+    QString newPassword(int account, const QString& device);
 
     const QString m_connection; ///< Qt's name for it
     const Timetable& m_time;

@@ -91,13 +91,14 @@ private slots:
         QCOMPARE(jobRan, kept);
     }
 
-    void aFormerPasswordHoldsUntilTheNewOneIsUsed()
+    void aFormerPasswordHoldsUntilTheDeviceUsesTheNewOne()
     {
         Counter stage;
         Store& store = stage.server->store();
-        const Store::Account moved = store.moveAccount(stage.account.id, "device");
-        for (const auto& [password, holds] :
-            { std::pair(stage.account.password, true), { moved.password, true }, { stage.account.password, false } })
+        const Store::Account moved = store.moveAccount(stage.account.id, "a tablet");
+        const Store::Account again = store.moveAccount(stage.account.id, "a tablet");
+        for (const auto& [password, holds] : { std::pair(moved.password, true), { again.password, true },
+                 { moved.password, false }, { stage.account.password, true } }) // and the phone keeps its own
             QCOMPARE(store.login(moved.userName, password).has_value(), holds);
     }
 

@@ -433,6 +433,8 @@ private slots:
         QVERIFY(show("17").arrived()); // it is on the device now
         Game last({ line.folder.path(), true });
         QVERIFY(!last.the<AssetLoader>().cached(AssetLoader::DiceMaster, "17").isEmpty()); // and stays there
+        last.the<ContentBundleData>().setRemoteUrl("https://brisundal.example/turkish");
+        QVERIFY(last.the<AssetLoader>().cached(AssetLoader::DiceMaster, "17").isEmpty()); // another server's is another one
     }
 
     void aPictureIsKeptWhateverItsEnd_data()

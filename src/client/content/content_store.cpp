@@ -220,8 +220,11 @@ QString ContentStore::keep(const ContentFile& file, const QByteArray& data)
     if (hash(data) != file.sha256) return "it is another one than the catalog says";
     QDir().mkpath(m_folder);
     QFile onDevice(path(file.sha256)); // should the game end in the middle of this, the next run's check finds out
-    if (!onDevice.open(QIODevice::WriteOnly) || onDevice.write(data) != data.size() || !onDevice.flush())
-        return onDevice.errorString();
+    if (!onDevice.open(QIODevice::WriteOnly) || onDevice.write(data) != data.size() || !onDevice.flush()) {
+        const QString error = onDevice.errorString();
+        onDevice.remove(); // or it would take the last room on the device
+        return error;
+    }
     onDevice.close();
     trust(file);
     return {};

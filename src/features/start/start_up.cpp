@@ -20,6 +20,8 @@
 #include "router.h"
 #include "sign_in.h"
 
+#include <QStorageInfo>
+
 using MileStone = LoadingBar::MileStone;
 using States = RouteData::VersionData::States;
 using End = SignInResult::End;
@@ -59,6 +61,13 @@ StartUp::StartUp(Game& game)
         [this](const ContentProgress& progress) { m_bar.fillPart(progress.fraction, progress.label, progress.sizes); });
 }
 
+/** There is no room for a large file of the content. */
+static bool isFull(const QString& folder)
+{
+    constexpr qint64 largeFile = 16 * 1024 * 1024;
+    return QStorageInfo(folder).bytesAvailable() < largeFile;
+}
+
 Routine StartUp::run()
 {
     the<RealtimeServerManager>().disconnectServer();
@@ -95,7 +104,8 @@ Routine StartUp::run()
     if (player.end != End::SignedIn) co_return explain(player);
 
     const ContentResult content = co_await the<ContentBundleManager>().startWork();
-    if (content == ContentResult::Failed) co_return stopWith(StartMessage::incomplete());
+    if (content == ContentResult::Failed)
+        co_return stopWith(isFull(game().folder()) ? StartMessage::noStorage() : StartMessage::incomplete());
     if (content == ContentResult::Renewed) co_return the<Service>().reload();
     m_bar.fillMore(MileStone::ContentLoaded);
     co_await m_bar.complete();
@@ -135,6 +145,7 @@ bool StartUp::isNew(const RouteData::AnnouncementData& announcement)
 {
     const QString key = "ann_" + QString::number(announcement.id);
     const bool isNew = !the<Preferences>().has(key);
+    the<Preferences>().keep(key); // the player may have another account
     the<Preferences>().set(key, 1);
     return isNew;
 }

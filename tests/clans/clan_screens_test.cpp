@@ -7,6 +7,7 @@
 #include "clans/clan_requests.h"
 #include "clans/clan_top_members_dialog.h"
 #include "clans/install_clans.h"
+#include "data/localization.h"
 #include "data/network_time.h"
 #include "data/user_data.h"
 #include "kit/dialog_message.h"
@@ -174,7 +175,7 @@ private slots:
         QCOMPARE(browse.rows()->at(0).toMap()["id"], 12);
         QCOMPARE(found("#99"), 0);
         found("#");
-        QCOMPARE(stage.told(), "after # sign, enter clan id");
+        QVERIFY(stage.game.the<LocalizationManager>().tryGetValue(stage.told()));
         browse.searchClick("");
         QCOMPARE(browse.rows()->count(), 12); // at once: the server isn't asked
     }

@@ -40,7 +40,7 @@ void ClanBrowse::searchClick(const QString& text)
     bool isId = false;
     const int id = text.startsWith('#') ? plainDigits(text.mid(1)).toInt(&isId) : 0;
     if (text.startsWith('#') && !isId) {
-        DialogMessage::show(game(), { .message = "after # sign, enter clan id" });
+        DialogMessage::show(game(), { .message = "after#sign,enterclanid" });
         return;
     }
 

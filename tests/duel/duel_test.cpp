@@ -21,6 +21,7 @@
 #include "tournaments/tournaments_manager.h"
 
 #include <QLoggingCategory>
+#include <QSignalSpy>
 #include <QTest>
 
 namespace {
@@ -171,6 +172,7 @@ private slots:
     void aRivalWhoGivesUpIsHeardToTheLast();
     void aRefusalKeepsTheNextRollThatCameMeanwhile();
     void aRollThatIsRefusedTooLateHasUsedUpNothing();
+    void aClockThatGoesWrongLengthensNoTurn();
     void aRollThatNobodyAnswersCostsOneTurnAtMost();
     void aRollCountsForTheTurnInWhichItArrives();
     void aForgottenDuelCanBeLeft_data();
@@ -624,6 +626,18 @@ void DuelTest::aMissedTurnScattersItsBubble()
         stage.pass(3);
         QCOMPARE(me.game.the<BoardModifiers>().property("theirs").toList().size(), 3);
     }
+}
+
+void DuelTest::aClockThatGoesWrongLengthensNoTurn()
+{
+    Stage stage;
+    auto& turn = stage.game.the<TurnClock>();
+    QSignalSpy timeUp(&turn, &TurnClock::timeUp);
+    turn.init(10, 3);
+    turn.startRound(true, -1, 2); // it would begin in three seconds
+    stage.game.clock().sleep(10.1);
+    stage.pass(0.1);
+    QCOMPARE(timeUp.count(), 1);
 }
 
 QTEST_MAIN(DuelTest)

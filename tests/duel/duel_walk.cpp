@@ -19,6 +19,11 @@ WALK(aCancelledSearchCostsNothing)
 {
     reachTheDuelTables(walk, { .language = Language::Local, .height = 1920 });
     walk.picture("tables");
+    const auto tickets = [&] { return walk.found("tables").property("tables").toList().at(1).toMap()["tickets"].toInt(); };
+    walk.record().grant({ "goldenTicket", 10 });
+    walk.the<HomeData>().request();
+    walk.until([&] { return tickets() == 0; });
+    walk.until([&] { return tickets() == 1; }); // it has run out
     walk.server().situations.instantOpponents = false;
     walk.tap("table1");
     walk.see("cancel");

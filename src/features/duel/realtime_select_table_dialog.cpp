@@ -39,9 +39,17 @@ void RealtimeSelectTableDialog::initTables(int tournamentId)
 {
     for (const RealtimeGameTable& table : the<RealtimeGameManager>().getRealtimeGameTablesByTournamentId(tournamentId))
         m_tables.push_back({ table, std::min(int(m_tables.size()), lastTableIcon) });
+    m_ticketsShown = ticketsDue();
     connect(&the<TournamentsManager>(), &TournamentsManager::stateChanged, this, [=, this](int id, TournamentState state) {
         if (id == tournamentId && state != TournamentState::Started) close();
     });
+}
+
+/** A golden ticket may run out while the player chooses. */
+void RealtimeSelectTableDialog::update(double)
+{
+    const int due = ticketsDue();
+    if (std::exchange(m_ticketsShown, due) != due) emit changed();
 }
 
 QVariantList RealtimeSelectTableDialog::tables() const

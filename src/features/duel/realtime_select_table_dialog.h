@@ -7,7 +7,7 @@
 class RealtimeSelectTableDialog : public BaseDialog {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QVariantList tables READ tables CONSTANT) ///< see `TableChoice::card`, with the `tickets` that are due
+    Q_PROPERTY(QVariantList tables READ tables NOTIFY changed) ///< see `TableChoice::card`, with the `tickets` that are due
 
 public:
     RealtimeSelectTableDialog();
@@ -19,8 +19,16 @@ public:
     QVariantList tables() const;
     Q_INVOKABLE void onClickTable(int index);
 
+signals:
+    void changed();
+
+protected:
+    void update(double) override;
+
 private:
     void initTables(int tournamentId);
+    int ticketsDue() const { return m_tables.empty() ? 0 : m_tables.front().ticketsDue(game()); }
 
     std::vector<TableChoice> m_tables;
+    int m_ticketsShown = 0;
 };

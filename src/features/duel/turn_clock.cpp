@@ -23,7 +23,7 @@ void TurnClock::init(int roundTime, int maxTimeouts)
 void TurnClock::startRound(bool playerTurn, double used, double delay)
 {
     m_playerTurn = playerTurn;
-    m_end = clock().realTime() + delay + m_roundTime - std::max(0.0, used); // a clock that goes wrong lengthens no turn
+    m_end = clock().realTime() + delay + m_roundTime - std::max(delay, used); // a clock that goes wrong lengthens no turn
     stop();
     m_counting = countDown(delay);
 }

@@ -1,6 +1,7 @@
 #include "install_adbonus.h"
 
 #include "ads/ads.h"
+#include "data/user_data.h"
 #include "extra_bonus_ad_controller.h"
 #include "menu/arrival_steps.h"
 #include "rewards/dialog_show_reward.h"
@@ -10,7 +11,11 @@ namespace {
 /** An offer tends to come in the last moments of a match, so it waits for the menu. A newer one takes its place. */
 class WaitingAdBonus : public Component {
 public:
-    using Component::Component;
+    explicit WaitingAdBonus(Game& game)
+        : Component(game)
+    {
+        connect(&the<UserData>(), &UserData::initialized, this, [this] { m_content.reset(); }); // it may be another player
+    }
 
     void keep(const QString& content)
     {

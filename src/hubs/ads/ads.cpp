@@ -2,6 +2,7 @@
 
 #include "data/build_settings.h"
 #include "data/server_clock.h"
+#include "data/user_data.h"
 #include "engine/clock.h"
 #include "engine/preferences.h"
 #include "kit/audio_manager.h"
@@ -98,6 +99,7 @@ Ads::Ads(Game& game)
     : Component(game)
 {
     the<Preferences>().bind(nextShopKey);
+    connect(&the<UserData>(), &UserData::initialized, this, [this] { m_extraBonusContent.reset(); });
     the<Service>().on(this, "ExtraAd_Show", [this](const ServerObjectMap& push) { offerExtraBonus(push); });
     the<Service>().on(this, "ExtraRollAds", [](const ServerObjectMap&) { // no placement earns one: it grants nothing here
         qCInfo(platformLog, "Extra roll ads reward recieved!");

@@ -40,9 +40,16 @@ WALK(stickersAreBoughtAndPicked)
     walk.picture("pack");
 
     walk.give("gem", 40);
-    walk.the<ChatStickersManager>().setData(std::vector<int>()); // as before the home data have come
+    walk.server().situations.lost = { "HomeData" };
+    walk.restart();
+    walk.see("newGame");
+    open();
     walk.tap("catalogue");
     walk.tap("pack2");
+    walk.tap("buy pack");
+    walk.tap("yes");
+    walk.see("no_answer");
+    walk.server().situations.lost.clear();
     walk.tap("buy pack");
     walk.tap("yes");
     walk.see("sticker3");

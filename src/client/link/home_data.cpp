@@ -57,6 +57,8 @@ HomeData::HomeData(Game& game)
     : Component(game)
 {
     addSteps(game);
+    connect(this, &HomeData::received, this, [this] { m_hasCome = true; });
+    connect(&the<UserData>(), &UserData::initialized, this, [this] { m_hasCome = false; });
 }
 
 Outcome<Answer<>> HomeData::request()

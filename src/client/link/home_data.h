@@ -15,10 +15,14 @@ public:
     explicit HomeData(Game& game);
 
     Outcome<Answer<>> request();
+    bool hasCome() const { return m_hasCome; } ///< since the login; a slow menu opens without them
 
     /** While this says no, the server is asked for the season of the battle pass. */
     std::function<bool()> hasBattlePass = [] { return false; };
 
 signals:
     void received();
+
+private:
+    bool m_hasCome = false;
 };

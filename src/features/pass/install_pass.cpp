@@ -8,6 +8,7 @@
 #include "battle_pass_result_page_holder.h"
 #include "data/user_data.h"
 #include "kit/route_manager.h"
+#include "kit/toast.h"
 #include "levelup/level_up_controller.h"
 #include "link/home_data.h"
 #include "link/reply_steps.h"
@@ -52,6 +53,11 @@ static void sellPremiumTrack(Game& game)
     });
     QObject::connect(&pass, &BattlePassManager::premiumPurchased, &game.the<UserData>(), &UserData::enableGoldenAvatar);
     game.the<TournamentGames>().canPlayBattlePassExclusiveTournament = [&game, &pass] {
+        if (!game.the<HomeData>().hasCome()) { // nobody knows yet whether a season runs
+            game.the<HomeData>().request();
+            game.the<Toast>().show("no_answer");
+            return false;
+        }
         BattlePassPremiumOfferDialog::show(game, "Tournament");
         return pass.hasPremium();
     };

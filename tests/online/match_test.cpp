@@ -1,10 +1,12 @@
 #include "data/game_data.h"
 #include "data/resource_holdings.h"
+#include "data/user_game_data.h"
 #include "engine/preferences.h"
 #include "kit/route_manager.h"
 #include "leaderboard/premier_league.h"
 #include "link/home_data.h"
 #include "link/service.h"
+#include "link/user_request_handler.h"
 #include "match/game_state_manager.h"
 #include "match_table.h"
 #include "online/game_actions.h"
@@ -507,6 +509,8 @@ void MatchTest::whoIsLedElsewhereOnTheWayInBuysNoGameLater()
 {
     Table table;
     auto& loading = table.game.the<Loading>();
+    table.game.the<UserRequestHandler>().getUserActiveGames();
+    QVERIFY(table.passUntil([&] { return table.game.the<UserGameData>().isKnown(); }));
     table.game.the<RouteManager>().open("Match/New");
     loading.loadScene("Menu"); // the curtain is still closing
     QVERIFY(table.passUntil([&] { return loading.sceneName() == "Menu"; }));

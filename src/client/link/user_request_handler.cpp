@@ -34,9 +34,11 @@ UserRequestHandler::UserRequestHandler(Game& game)
 {
 }
 
-Outcome<Answer<>> UserRequestHandler::getUserActiveGames()
+Outcome<Answer<>> UserRequestHandler::getUserActiveGames(Wait wait)
 {
-    return ask(game(), userGames);
+    auto command = userGames;
+    command.terms.wait = wait;
+    return ask(game(), command);
 }
 
 void UserRequestHandler::getOpponentDetails(int opponentId, int userGameId)

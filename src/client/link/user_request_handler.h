@@ -13,7 +13,7 @@ class UserRequestHandler : public RequestHandler {
 public:
     explicit UserRequestHandler(Game& game);
 
-    Outcome<Answer<>> getUserActiveGames();
+    Outcome<Answer<>> getUserActiveGames(Wait wait = Wait::None);
     void getOpponentDetails(int opponentId, int userGameId);
     Outcome<Answer<>> getUserDetails(int userId);
 };

@@ -8,9 +8,8 @@
 #include "data/server_variables.h"
 #include "data/user_data.h"
 #include "data/user_game_data.h"
-#include "engine/input_blocker.h"
 #include "kit/dialog_message.h"
-#include "kit/toast.h"
+#include "kit/loading.h"
 #include "leaderboard/premier_league.h"
 #include "link/analytics.h"
 #include "link/service.h"
@@ -73,15 +72,23 @@ GameActions::GameActions(Game& game)
     the<NotificationHandler>().on("Game", [this](const QString& d) { return receivePush(d); });
     connect(&the<UserNormalGames>(), &UserNormalGames::gameLimitReached, this,
         [this] { the<Ads>().requestAds(Ads::ExtraOnlineGame); });
+    connect(&the<Loading>(), &Loading::sceneChanged, this, [this] {
+        if (m_counting.running()) the<PremierLeague>().newGameStartCancel();
+        m_counting.stop();
+    });
 }
 
-Routine GameActions::newGame()
+void GameActions::newGame()
+{
+    if (!m_counting.running()) m_counting = countGames();
+}
+
+Routine GameActions::countGames()
 {
     const int limit = the<ServerVariables>().getValue("max_open_games_count", 0);
-    if (limit > 0 && !the<UserGameData>().isKnown()) { // the server would charge for one too many
-        const InputBlock block = the<InputBlocker>().block(this, "the running games are counted", InputBlocker::noLimit);
-        if (!co_await the<UserRequestHandler>().getUserActiveGames()) co_return the<Toast>().show("no_answer");
-    }
+    if (limit > 0 && !the<UserGameData>().isKnown() // the server would charge for one too many
+        && !co_await the<UserRequestHandler>().getUserActiveGames(Wait::Indicator))
+        co_return the<PremierLeague>().newGameStartCancel();
     if (limit > 0 && the<UserNormalGames>().gameCount() >= limit)
         paidGame(limit);
     else

@@ -11,7 +11,7 @@ public:
     explicit GameActions(Game& game);
 
     /** Past the limit of open games, the player is asked to pay first. */
-    Routine newGame();
+    void newGame();
     /** One that is on the screen already stays there and is brought up to date. */
     void resumeGame(int id);
     /** A game with a player of one's choice. Refusals are told to the player. */
@@ -20,9 +20,12 @@ public:
     Routine rematch(int opponentId);
 
 private:
+    Routine countGames();
     Routine paidGame(int limit);
     void startNewGame(bool paidWithAd, const Price& price);
     bool isShowing(int id) const;
     bool receivePush(const QString& d);
     Routine open(Outcome<Answer<>> asked);
+
+    Routine m_counting; ///< before a new game, which may be one too many
 };

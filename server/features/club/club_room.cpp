@@ -86,7 +86,8 @@ void ClubRoom::say(const Said& said)
 
 ServerObjectMap ClubRoom::send(const Said& said)
 {
-    if (!m_people.contains(said.sender)) return refuse("not_in_club");
+    const bool isIn = m_people.contains(said.sender); // or was, when another server went
+    if (!isIn && join(said.sender).has("error")) return refuse("not_in_club");
     if (const QString flaw = said.flaw(m_server); !flaw.isEmpty()) return refuse(flaw);
 
     // Half the game's time: messages that were held up on their way come closer together than they were sent

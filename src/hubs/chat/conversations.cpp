@@ -141,18 +141,19 @@ void Conversations::forget()
 
 void Conversations::tell()
 {
-    if (m_hasList) storeUnread();
+    if (!m_chats.empty()) storeUnread();
     the<SocialBadge>().setConversations(unreadConversations());
     emit changed();
 }
 
 void Conversations::storeUnread()
 {
-    QJsonObject unread;
-    for (const auto& [partner, chat] : m_chats)
-        if (chat.newMessagesCount > 0) unread[QString::number(partner)] = chat.newMessagesCount;
+    const QString me = QString::number(the<UserData>().userID());
     QJsonObject stored = storedUnread(game());
-    stored[QString::number(the<UserData>().userID())] = unread;
+    QJsonObject unread = stored[me].toObject(); // also of those whom the last list has left out
+    for (const auto& [partner, chat] : m_chats)
+        unread[QString::number(partner)] = chat.newMessagesCount;
+    stored[me] = unread;
     the<Preferences>().set(unreadKey, QString::fromUtf8(QJsonDocument(stored).toJson(QJsonDocument::Compact)));
 }
 

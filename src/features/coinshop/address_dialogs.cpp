@@ -16,7 +16,7 @@ static void tellFailure(Game& game, const RequestEnd& end, const QString& refusa
 {
     if (end.refused()) tellAddressTrouble(game, refusal);
     if (!end.lost() || end.restarts) return;
-    game.the<UserVelmoraIdManager>().forgetAddresses();
+    game.the<UserVelmoraIdManager>().doubtAddresses();
     game.the<VelmoraIdHandler>().getUserAddresses();
 }
 

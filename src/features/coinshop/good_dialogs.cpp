@@ -80,7 +80,7 @@ void VelmoraShopPurchaseDialog::chooseAddress()
 void VelmoraShopPurchaseDialog::purchase()
 {
     const VelmoraAddressData* address = the<UserVelmoraIdManager>().currentAddressData();
-    if (!address) {
+    if (delivery() != Chosen) {
         MessageDialog::show(game(), { .messageText = "select_address_message", .closeButtonEnabled = true });
         return;
     }

@@ -8,7 +8,9 @@ static constexpr char selectedAddressKey[] = "velmora_id_selected_address_index"
 void UserVelmoraIdManager::initialize(const QString& phone, const std::optional<VelmoraUserAccount>& account)
 {
     m_account = account;
-    forgetAddresses();
+    m_addresses.clear();
+    m_currentAddress.reset();
+    doubtAddresses();
     setPhone(phone);
 }
 
@@ -42,10 +44,8 @@ void UserVelmoraIdManager::selectAddress(int id)
     emit addressesChanged();
 }
 
-void UserVelmoraIdManager::forgetAddresses()
+void UserVelmoraIdManager::doubtAddresses()
 {
-    m_addresses.clear();
-    m_currentAddress.reset();
     m_addressInitialized = false;
     emit addressesChanged();
 }

@@ -71,7 +71,7 @@ public:
     const VelmoraAddressData* currentAddressData() const; ///< where an order goes; null when there is no address
     void selectAddress(int id);
 
-    void forgetAddresses(); ///< they have to be asked for again
+    void doubtAddresses(); ///< they have to be asked for again
     void setAddresses(const std::vector<VelmoraAddressData>& addresses);
     void keepAddress(const VelmoraAddressData& address); ///< a new one, or one that was edited
     void removeAddress(int id);

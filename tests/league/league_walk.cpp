@@ -119,12 +119,16 @@ WALK(theScreenGoesOnWithTheNextRound)
     walk.skipHours(21.1);
     walk.see("tournament_finished"); // who hasn't played has won nothing
     walk.picture("finished");
-    walk.server().situations.refused = { "NORMAL_GetLeaderboard=tournament_is_not_running" };
     walk.skipHours(0.5);
     walk.see("tournament_not_started");
+    walk.picture("announced");
+
+    walk.back();
+    walk.clearTheWay();
+    walk.server().situations.refused = { "NORMAL_GetLeaderboard=tournament_is_not_running" };
+    walk.tap("league");
     walk.pass(3);
     walk.see("tournament_not_started"); // though there is no ranking yet
-    walk.picture("announced");
     walk.server().situations.refused.clear();
     walk.skipHours(0.5);
     walk.see("boosters");

@@ -54,7 +54,7 @@ void RealtimeClient::process()
 {
     const double now = m_clock.realTime();
     const bool hasSlept = now - std::exchange(m_lastFrame, now) > sleepFrom;
-    if (hasSlept && m_state == State::Connecting) { // the server may have given up
+    if (hasSlept && m_socket && m_state != State::Connected) { // the server may have given up
         m_conversation.detach();
         attempt();
     }

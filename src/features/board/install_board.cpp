@@ -1,6 +1,7 @@
 #include "install_board.h"
 
 #include "data/reward_event_visibility.h"
+#include "engine/preferences.h"
 #include "kit/loading.h"
 #include "kit/route_manager.h"
 #include "link/reply_steps.h"
@@ -14,6 +15,7 @@ void installBoard(Game& game)
 {
     auto& boards = game.the<SnakeAndLadderManager>();
     game.the<SnakeAndLadderRequestHandler>();
+    game.the<Preferences>().bind("get-reward-");
     game.the<LoginSteps>().add(18, "snake and ladder", [&boards](const ServerObjectMap& reply) {
         if (reply.has("snake_and_ladder")) boards.init(reply.get<ServerObjectMap>("snake_and_ladder"));
         return true;

@@ -4,6 +4,7 @@
 #include "assets_holder.h"
 #include "chests/dialog_chest_info.h"
 #include "data/database.h"
+#include "data/language.h"
 #include "data/main_tutorial_manager.h"
 #include "data/resource_holdings.h"
 #include "data/user_data.h"
@@ -146,7 +147,7 @@ const Command<GiftCodeReply> giftCodeCommand {
 
 void ShopMenu::onClickGetGift(const QString& typed)
 {
-    activeGiftCode(typed.trimmed().toLower());
+    activeGiftCode(plainDigits(typed.trimmed().toLower()));
 }
 
 Routine ShopMenu::activeGiftCode(QString code)

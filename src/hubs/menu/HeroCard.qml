@@ -68,7 +68,7 @@ Item {
                 color: plate.ground.text
                 font.pixelSize: 54
                 lineHeight: 0.8
-                minimumPixelSize: 22
+                minimumPixelSize: 14 // 20 wide letters without a blank
             }
             Picture {
                 id: clan

@@ -2,6 +2,7 @@
 #include "data/user_data.h"
 #include "engine/input_blocker.h"
 #include "kit/dialog_message.h"
+#include "kit/loading.h"
 #include "link/home_data.h"
 #include "link/service.h"
 #include "support/online_stage.h"
@@ -56,6 +57,19 @@ class CommandTest : public QObject {
     Q_OBJECT
 
 private slots:
+    void whoCantGoOnWaitsAlsoForWhatAnotherHasAsked()
+    {
+        Counter counter;
+        auto unseen = buyParcel;
+        unseen.terms.wait = Wait::None;
+        ask(counter.game, unseen);
+        QVERIFY(!counter.blocked());
+        const auto bought = ask(counter.game, buyParcel);
+        QVERIFY(counter.blocked() && counter.game.the<Loading>().isWaiting());
+        counter.endOf(bought);
+        QVERIFY(!counter.blocked() && !counter.game.the<Loading>().isWaiting());
+    }
+
     void endsOnce_data()
     {
         using How = RequestEnd::How;

@@ -40,16 +40,9 @@ WALK(stickersAreBoughtAndPicked)
     walk.picture("pack");
 
     walk.give("gem", 40);
-    walk.server().situations.lost = { "HomeData" };
-    walk.restart();
-    walk.see("newGame");
-    open();
+    walk.the<ChatStickersManager>().setData(std::vector<int>()); // as before the home data have come
     walk.tap("catalogue");
     walk.tap("pack2");
-    walk.tap("buy pack");
-    walk.tap("yes");
-    walk.see("no_answer");
-    walk.server().situations.lost.clear();
     walk.tap("buy pack");
     walk.tap("yes");
     walk.see("sticker3");

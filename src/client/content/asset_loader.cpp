@@ -102,16 +102,9 @@ static bool hasItsEnd(QFile& picture)
     return picture.seek(std::max<qint64>(0, picture.size() - end.size())) && picture.readAll() == end;
 }
 
-/** The servers for other languages have other pictures. */
-QString AssetLoader::keptHere(const QString& path) const
-{
-    const QByteArray server = QCryptographicHash::hash(m_addresses.staticsRemoteUrl().toUtf8(), QCryptographicHash::Sha1);
-    return path.isEmpty() ? path : server.first(4).toHex() + '/' + path;
-}
-
 QUrl AssetLoader::cached(Kind kind, const QString& id) const
 {
-    const QString path = keptHere(keptPathOf(kind, id));
+    const QString path = keptPathOf(kind, id);
     QFile file(m_folder + path);
     if (path.isEmpty() || !file.exists()) return {};
     if (!m_sound.contains(path) && !hasItsEnd(file)) {
@@ -124,8 +117,8 @@ QUrl AssetLoader::cached(Kind kind, const QString& id) const
 
 Outcome<QUrl> AssetLoader::load(Kind kind, const QString& id)
 {
-    const QString path = keptPathOf(kind, id), kept = keptHere(path);
-    if (const auto loading = m_loading.find(kept); loading != m_loading.end()) return loading->second;
+    const QString path = keptPathOf(kind, id);
+    if (const auto loading = m_loading.find(path); loading != m_loading.end()) return loading->second;
 
     Promise<QUrl> result;
     const Outcome<QUrl> outcome = result.outcome();
@@ -133,8 +126,8 @@ Outcome<QUrl> AssetLoader::load(Kind kind, const QString& id)
     if (!known.isEmpty() || path.isEmpty()) {
         result.complete(known);
     } else {
-        m_loading.insert({ kept, outcome });
-        fetch(std::move(result), kind, kept, QUrl(kind == Addressed ? id : m_addresses.staticsRemoteUrl() + path));
+        m_loading.insert({ path, outcome });
+        fetch(std::move(result), kind, path, QUrl(kind == Addressed ? id : m_addresses.staticsRemoteUrl() + path));
     }
     return outcome;
 }

@@ -55,7 +55,6 @@ public:
 
 private:
     Routine fetch(Promise<QUrl> result, Kind kind, QString path, QUrl address);
-    QString keptHere(const QString& path) const;
     QString keep(const QString& path, const QByteArray& picture) const;
 
     const QString m_folder;

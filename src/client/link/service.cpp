@@ -83,7 +83,14 @@ std::shared_ptr<Request> Service::open(std::shared_ptr<Request> request)
         return open.request && open.request->terms.handler == terms.handler && open.request->terms.name == terms.name
             && open.request->keys == request->keys;
     };
-    if (const auto same = std::ranges::find_if(m_open, isSame); same != m_open.end() && !terms.repeats) return same->request;
+    if (const auto same = std::ranges::find_if(m_open, isSame); same != m_open.end() && !terms.repeats) {
+        if (terms.wait > same->request->terms.wait) { // this asker can't go on without it
+            same->request->terms.wait = terms.wait;
+            same->block = the<InputBlocker>().block(this, same->replyName, InputBlocker::noLimit);
+            showWaiting();
+        }
+        return same->request;
+    }
 
     if (the<RealtimeServerManager>().isClosed()) {
         request->end({ .restarts = true });

@@ -1,9 +1,7 @@
 #include "chat_stickers_manager.h"
 
 #include "data/resource_holdings.h"
-#include "kit/toast.h"
 #include "link/command.h"
-#include "link/home_data.h"
 
 #include <QLoggingCategory>
 
@@ -22,6 +20,7 @@ const Command<BoughtStickers> buyChatSticker {
         .handler = "SocialData",
         .name = "BuyChatSticker",
         .errorPrefix = "buy_chat_sticker_error:",
+        .expected = { "already_owned" },
         .wait = Wait::Indicator,
         .pays = true,
     },
@@ -35,7 +34,6 @@ const Command<BoughtStickers> buyChatSticker {
 void ChatStickersManager::setData(const std::vector<StickerGroupData>& catalogue)
 {
     m_groups.clear();
-    m_owned.clear(); // it may be another player
     for (const StickerGroupData& pack : catalogue) {
         qCInfo(stickersLog, "New chat sticker received: %d, price: %d", pack.id, pack.price);
         m_groups[pack.id] = pack;
@@ -55,17 +53,12 @@ std::optional<StickerGroupData> ChatStickersManager::get(int pack) const
 
 Routine ChatStickersManager::buy(int pack, ResourceSource source)
 {
-    if (!the<HomeData>().hasCome()) { // the server would refuse one that the player has
-        const auto home = co_await the<HomeData>().request();
-        if (!home && !home.restarts) the<Toast>().show("no_answer");
-        if (!home) co_return;
-    }
     const std::optional<StickerGroupData> entry = get(pack);
-    if (!entry) co_return;
-    if (owns(pack)) co_return emit stickerBuy(*entry);
+    if (!entry || owns(pack)) co_return;
     const Price::Sink sink { Currency::gem, source, QString("StickerPack_%1").arg(pack) };
     const Price price { the<UserResourceManager>().gem, entry->price, sink };
-    ask(game(), buyChatSticker, ServerObjectMap().put("sticker_id", pack), price);
+    const auto bought = co_await ask(game(), buyChatSticker, ServerObjectMap().put("sticker_id", pack), price);
+    if (bought.error == "already_owned") buyReceived(pack); // the home data, which tell so, hadn't come yet
 }
 
 void ChatStickersManager::buyReceived(int pack)

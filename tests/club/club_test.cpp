@@ -115,6 +115,16 @@ private slots:
         QVERIFY(stage.passUntil([&] { return said() == 1; }));
     }
 
+    void whoWasInIsInWhenAnotherServerGoesOn()
+    {
+        InTheClub stage;
+        stage.game.clock().sleep(5);
+        stage.passUntil([frames = 0]() mutable { return ++frames > 30; }); // all that was said has been acknowledged
+        stage.startServer();
+        stage.say("Anybody here?");
+        QVERIFY(stage.passUntil([&] { return stage.marked(ChatLine::Mark::delivered) == 1; }));
+    }
+
     void membersChangeAndANewConnectionIsInNoClub()
     {
         InTheClub stage;

@@ -17,6 +17,13 @@ struct ClubTalk {
     template <class Fields> void fields(Fields& field) { field("recent", recent); }
 };
 
+struct ClubPeople {
+    static constexpr auto key = "club people";
+    std::vector<int> ids;
+
+    template <class Fields> void fields(Fields& field) { field("ids", ids); }
+};
+
 struct ClubConduct {
     static constexpr auto key = "club conduct";
     std::vector<int> reporters;
@@ -29,6 +36,19 @@ struct ClubConduct {
     }
 };
 
+}
+
+void ClubRoom::reopen()
+{
+    for (const int id : m_server.commonRecord().load<ClubPeople>().ids)
+        m_people.insert(id);
+    m_isLooking = !m_people.empty();
+    if (m_isLooking) m_server.after(5s, [this] { lookAround(); });
+}
+
+void ClubRoom::keepPeople() const
+{
+    m_server.commonRecord().save(ClubPeople { { m_people.begin(), m_people.end() } });
 }
 
 ServerObjectArray ClubRoom::members() const
@@ -56,6 +76,7 @@ ServerObjectMap ClubRoom::join(int player)
 
     if (!m_people.contains(player)) tellAll("CLUB_NewUserJoined", ServerObjectMap().put("user", record.profile()));
     m_people.insert(player);
+    keepPeople();
     m_server.after(2s, [=, this] { letRegularSay(player, "greeting"); });
     if (!std::exchange(m_isLooking, true)) m_server.after(5s, [this] { lookAround(); });
 
@@ -71,6 +92,7 @@ void ClubRoom::leave(int player, const QString& reason)
     const auto push = ServerObjectMap().put("user_id", player).put("reason", reason);
     if (reason == "Kick") m_server.record(player).push("CLUB_UserLeft", push); // else they know
     m_people.erase(player);
+    keepPeople();
     tellAll("CLUB_UserLeft", push);
 }
 
@@ -86,8 +108,7 @@ void ClubRoom::say(const Said& said)
 
 ServerObjectMap ClubRoom::send(const Said& said)
 {
-    const bool isIn = m_people.contains(said.sender); // or was, when another server went
-    if (!isIn && join(said.sender).has("error")) return refuse("not_in_club");
+    if (!m_people.contains(said.sender)) return refuse("not_in_club");
     if (const QString flaw = said.flaw(m_server); !flaw.isEmpty()) return refuse(flaw);
 
     // Half the game's time: messages that were held up on their way come closer together than they were sent

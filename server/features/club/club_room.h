@@ -13,6 +13,9 @@ public:
     {
     }
 
+    /** When a server goes on where another one ended, the sessions go on, too. */
+    void reopen();
+
     ServerObjectArray members() const;
     /** Each gives the reply. */
     ServerObjectMap join(int player);
@@ -26,6 +29,7 @@ private:
     void say(const Said& said);
     void tellAll(const QString& name, const ServerObjectMap& push) const;
     void lookAround();
+    void keepPeople() const;
     void letRegularSay(int listener, const QString& kind);
 
     Server& m_server;

@@ -17,6 +17,7 @@ void installClub(Server& server)
         club.leave(player.id(), "Disconnect"); // a game that starts anew is in no club
         return ServerObjectMap();
     });
+    server.atStart([&club] { club.reopen(); });
     server.on<LooksChanged>([&club](LooksChanged& change) { club.showAnew(change); });
     server.handler("ClubHandler")
         .on("CLUB_Initialize",

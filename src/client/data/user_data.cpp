@@ -24,8 +24,10 @@ void UserData::init(const UserRecord& user, const QString& testGroup)
     auto& preferences = m_game.the<Preferences>();
     if (preferences.get<int>(playerKey, user.id) != user.id) preferences.forgetPlayer();
     preferences.set(playerKey, user.id);
+    const bool isAnother = m_user.id != user.id;
     m_user = user;
     m_testGroup = fromName<TestGroup>(testGroup).value_or(TestGroup::None);
+    if (isAnother) emit replaced();
     emit changed();
     emit initialized();
 }

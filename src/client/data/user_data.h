@@ -101,6 +101,7 @@ public:
     void setAccessToken(const QString& token);
 
 signals:
+    void replaced(); ///< by a login of another player; `initialized` follows
     void initialized(); ///< after each login
     void changed();
     /** After each change of experience, and when a login brings other levels: it may be the same as before. */

@@ -14,7 +14,7 @@ public:
     explicit WaitingAdBonus(Game& game)
         : Component(game)
     {
-        connect(&the<UserData>(), &UserData::initialized, this, [this] { m_content.reset(); }); // it may be another player
+        connect(&the<UserData>(), &UserData::replaced, this, [this] { m_content.reset(); });
     }
 
     void keep(const QString& content)

@@ -99,7 +99,7 @@ Ads::Ads(Game& game)
     : Component(game)
 {
     the<Preferences>().bind(nextShopKey);
-    connect(&the<UserData>(), &UserData::initialized, this, [this] { m_extraBonusContent.reset(); });
+    connect(&the<UserData>(), &UserData::replaced, this, [this] { m_extraBonusContent.reset(); });
     the<Service>().on(this, "ExtraAd_Show", [this](const ServerObjectMap& push) { offerExtraBonus(push); });
     the<Service>().on(this, "ExtraRollAds", [](const ServerObjectMap&) { // no placement earns one: it grants nothing here
         qCInfo(platformLog, "Extra roll ads reward recieved!");

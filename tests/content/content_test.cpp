@@ -239,6 +239,13 @@ private slots:
         QVERIFY(line.content.loadCachedItem("film"));
     }
 
+    void aFullDeviceIsToldApart()
+    {
+        Line line;
+        write(line.folder.filePath("content"), "no folder"); // so nothing can be kept there
+        QCOMPARE(line.load(), ContentResult::NotKept);
+    }
+
     void aSilentServerIsGivenUpSoon_data()
     {
         QTest::addColumn<QString>("lost");

@@ -4,6 +4,7 @@
 #include "content_catalog.h"
 #include "downloads.h"
 #include "engine/clock.h"
+#include "engine/preferences.h"
 #include "link/analytics.h"
 
 #include <QBuffer>
@@ -17,6 +18,7 @@ static constexpr double timeBetweenTries = 1; // seconds
 static constexpr int keptDays = 30;
 static constexpr qint64 largestFile = 8 * 1024 * 1024;
 static constexpr int largestSide = 4096;
+static const QString serverKey = QStringLiteral("pictures_server"); // where those on the device are from
 
 struct PictureKind {
     const char* path; ///< below the address of the statics
@@ -60,6 +62,7 @@ AssetLoader::AssetLoader(Game& game)
     , m_addresses(game.the<ContentBundleData>())
     , m_downloads(game.the<Downloads>())
 {
+    the<Preferences>().keep(serverKey);
     const QDateTime oldest = clock().device().addDays(-keptDays);
     for (QDirIterator files(m_folder, QDir::Files, QDirIterator::Subdirectories); files.hasNext();) {
         files.next();
@@ -102,8 +105,21 @@ static bool hasItsEnd(QFile& picture)
     return picture.seek(std::max<qint64>(0, picture.size() - end.size())) && picture.readAll() == end;
 }
 
+/** The servers for other languages have other pictures. */
+void AssetLoader::forgetOtherServers() const
+{
+    auto& preferences = the<Preferences>();
+    const QString server = m_addresses.staticsRemoteUrl();
+    if (preferences.get<QString>(serverKey, server) != server) {
+        QDir(m_folder).removeRecursively();
+        m_sound.clear();
+    }
+    preferences.set(serverKey, server);
+}
+
 QUrl AssetLoader::cached(Kind kind, const QString& id) const
 {
+    forgetOtherServers();
     const QString path = keptPathOf(kind, id);
     QFile file(m_folder + path);
     if (path.isEmpty() || !file.exists()) return {};

@@ -87,7 +87,7 @@ Routine ContentBundleManager::work(Promise<ContentResult> result)
         co_return result.complete(all.hasMajorUpdate ? ContentResult::Renewed : ContentResult::Loaded);
     }
     the<Analytics>().desingEvent("ContentBundle:OperationError");
-    result.complete(ContentResult::Failed);
+    result.complete(m_store.isFull() ? ContentResult::NotKept : ContentResult::Failed);
 }
 
 ContentBundleManager::Dependencies ContentBundleManager::prepareDependencies() const

@@ -41,6 +41,7 @@ enum class ContentResult {
     Loaded,
     Renewed, ///< loaded, with a new major version of the loading screen: it has to be shown anew
     Failed, ///< whatever was tried
+    NotKept, ///< it came, but the device has no room for it
 };
 
 /**

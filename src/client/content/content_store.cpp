@@ -56,6 +56,7 @@ ContentStore::ContentStore(Game& game)
 
 Outcome<bool> ContentStore::updateCatalog()
 {
+    m_isFull = false;
     Promise<bool> usable;
     const Outcome<bool> outcome = usable.outcome();
     receiveCatalog(std::move(usable));
@@ -221,6 +222,7 @@ QString ContentStore::keep(const ContentFile& file, const QByteArray& data)
     QDir().mkpath(m_folder);
     QFile onDevice(path(file.sha256)); // should the game end in the middle of this, the next run's check finds out
     if (!onDevice.open(QIODevice::WriteOnly) || onDevice.write(data) != data.size() || !onDevice.flush()) {
+        m_isFull = true;
         const QString error = onDevice.errorString();
         onDevice.remove(); // or it would take the last room on the device
         return error;

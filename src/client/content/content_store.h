@@ -50,6 +50,8 @@ public:
     /** How many bytes of an asset have yet to arrive. */
     qint64 missing(const ContentEntry& entry);
 
+    bool isFull() const { return m_isFull; } ///< a file that has come since the catalog couldn't be kept
+
     /** Deletes the files that the catalog doesn't know any more. */
     void clean();
 
@@ -82,4 +84,5 @@ private:
     QSet<QString> m_whole; ///< files that have been checked in this run
     qint64 m_hashed = 0; ///< bytes, in this frame
     std::map<QString, Arrival> m_arrivals; ///< whoever wants a file that is on its way, waits with the others
+    bool m_isFull = false;
 };

@@ -20,8 +20,6 @@
 #include "router.h"
 #include "sign_in.h"
 
-#include <QStorageInfo>
-
 using MileStone = LoadingBar::MileStone;
 using States = RouteData::VersionData::States;
 using End = SignInResult::End;
@@ -61,13 +59,6 @@ StartUp::StartUp(Game& game)
         [this](const ContentProgress& progress) { m_bar.fillPart(progress.fraction, progress.label, progress.sizes); });
 }
 
-/** There is no room for a large file of the content. */
-static bool isFull(const QString& folder)
-{
-    constexpr qint64 largeFile = 16 * 1024 * 1024;
-    return QStorageInfo(folder).bytesAvailable() < largeFile;
-}
-
 Routine StartUp::run()
 {
     the<RealtimeServerManager>().disconnectServer();
@@ -104,8 +95,8 @@ Routine StartUp::run()
     if (player.end != End::SignedIn) co_return explain(player);
 
     const ContentResult content = co_await the<ContentBundleManager>().startWork();
-    if (content == ContentResult::Failed)
-        co_return stopWith(isFull(game().folder()) ? StartMessage::noStorage() : StartMessage::incomplete());
+    if (content == ContentResult::Failed) co_return stopWith(StartMessage::incomplete());
+    if (content == ContentResult::NotKept) co_return stopWith(StartMessage::noStorage());
     if (content == ContentResult::Renewed) co_return the<Service>().reload();
     m_bar.fillMore(MileStone::ContentLoaded);
     co_await m_bar.complete();

@@ -4,7 +4,6 @@
 #include "content_catalog.h"
 #include "downloads.h"
 #include "engine/clock.h"
-#include "engine/preferences.h"
 #include "link/analytics.h"
 
 #include <QBuffer>
@@ -18,7 +17,6 @@ static constexpr double timeBetweenTries = 1; // seconds
 static constexpr int keptDays = 30;
 static constexpr qint64 largestFile = 8 * 1024 * 1024;
 static constexpr int largestSide = 4096;
-static const QString serverKey = QStringLiteral("pictures_server"); // where those on the device are from
 
 struct PictureKind {
     const char* path; ///< below the address of the statics
@@ -62,7 +60,6 @@ AssetLoader::AssetLoader(Game& game)
     , m_addresses(game.the<ContentBundleData>())
     , m_downloads(game.the<Downloads>())
 {
-    the<Preferences>().keep(serverKey);
     const QDateTime oldest = clock().device().addDays(-keptDays);
     for (QDirIterator files(m_folder, QDir::Files, QDirIterator::Subdirectories); files.hasNext();) {
         files.next();
@@ -105,22 +102,17 @@ static bool hasItsEnd(QFile& picture)
     return picture.seek(std::max<qint64>(0, picture.size() - end.size())) && picture.readAll() == end;
 }
 
-/** The servers for other languages have other pictures. */
-void AssetLoader::forgetOtherServers() const
+/** Each server that was named has a folder of its own: those for other languages have other pictures. */
+QString AssetLoader::keptHere(const QString& path) const
 {
-    auto& preferences = the<Preferences>();
-    const QString server = m_addresses.staticsRemoteUrl();
-    if (preferences.get<QString>(serverKey, server) != server) {
-        QDir(m_folder).removeRecursively();
-        m_sound.clear();
-    }
-    preferences.set(serverKey, server);
+    if (path.isEmpty() || !m_addresses.hasCachedRemoteUrl()) return path;
+    const QByteArray server = QCryptographicHash::hash(m_addresses.staticsRemoteUrl().toUtf8(), QCryptographicHash::Sha1);
+    return server.first(4).toHex() + '/' + path;
 }
 
 QUrl AssetLoader::cached(Kind kind, const QString& id) const
 {
-    forgetOtherServers();
-    const QString path = keptPathOf(kind, id);
+    const QString path = keptHere(keptPathOf(kind, id));
     QFile file(m_folder + path);
     if (path.isEmpty() || !file.exists()) return {};
     if (!m_sound.contains(path) && !hasItsEnd(file)) {
@@ -133,8 +125,8 @@ QUrl AssetLoader::cached(Kind kind, const QString& id) const
 
 Outcome<QUrl> AssetLoader::load(Kind kind, const QString& id)
 {
-    const QString path = keptPathOf(kind, id);
-    if (const auto loading = m_loading.find(path); loading != m_loading.end()) return loading->second;
+    const QString path = keptPathOf(kind, id), kept = keptHere(path);
+    if (const auto loading = m_loading.find(kept); loading != m_loading.end()) return loading->second;
 
     Promise<QUrl> result;
     const Outcome<QUrl> outcome = result.outcome();
@@ -142,8 +134,8 @@ Outcome<QUrl> AssetLoader::load(Kind kind, const QString& id)
     if (!known.isEmpty() || path.isEmpty()) {
         result.complete(known);
     } else {
-        m_loading.insert({ path, outcome });
-        fetch(std::move(result), kind, path, QUrl(kind == Addressed ? id : m_addresses.staticsRemoteUrl() + path));
+        m_loading.insert({ kept, outcome });
+        fetch(std::move(result), kind, kept, QUrl(kind == Addressed ? id : m_addresses.staticsRemoteUrl() + path));
     }
     return outcome;
 }

@@ -55,8 +55,8 @@ public:
 
 private:
     Routine fetch(Promise<QUrl> result, Kind kind, QString path, QUrl address);
+    QString keptHere(const QString& path) const;
     QString keep(const QString& path, const QByteArray& picture) const;
-    void forgetOtherServers() const;
 
     const QString m_folder;
     const ContentBundleData& m_addresses;

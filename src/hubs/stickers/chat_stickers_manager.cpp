@@ -34,7 +34,6 @@ const Command<BoughtStickers> buyChatSticker {
 void ChatStickersManager::setData(const std::vector<StickerGroupData>& catalogue)
 {
     m_groups.clear();
-    m_owned.clear(); // a login: it may be another player
     for (const StickerGroupData& pack : catalogue) {
         qCInfo(stickersLog, "New chat sticker received: %d, price: %d", pack.id, pack.price);
         m_groups[pack.id] = pack;

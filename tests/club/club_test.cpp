@@ -7,6 +7,7 @@
 #include "link/account.h"
 #include "link/service.h"
 #include "server/core/levels.h"
+#include "server/features/club/club_room.h"
 #include "server/hubs/chat/said.h"
 #include "server/hubs/purchases/sales.h"
 #include "support/online_stage.h"
@@ -117,12 +118,13 @@ private slots:
 
     void whoWasInIsInWhenAnotherServerGoesOn()
     {
+        constexpr int newcomer = 53;
         InTheClub stage;
         stage.game.clock().sleep(5);
         stage.passUntil([frames = 0]() mutable { return ++frames > 30; }); // all that was said has been acknowledged
         stage.startServer();
-        stage.say("Anybody here?");
-        QVERIFY(stage.passUntil([&] { return stage.marked(ChatLine::Mark::delivered) == 1; }));
+        stage.server->the<ClubRoom>().join(newcomer);
+        QVERIFY(stage.passUntil([&] { return stage.club.currentClubMembers().back().id == newcomer; }));
     }
 
     void membersChangeAndANewConnectionIsInNoClub()

@@ -386,9 +386,11 @@ void RoughPlayer::compare()
     walk.until([&] { return !fetched.open(); });
     fetched = walk.the<HomeData>().request(); // the first may have been asked before, and lost
     walk.until([&] { return !fetched.open(); });
-    walk.pass(3);
-    goHome(); // past what the menu has claimed by itself meanwhile
-    walk.pass(3); // what flies to a counter is counted when it lands
+    do {
+        walk.pass(3); // what flies to a counter is counted when it lands
+        goHome(); // past what the menu has claimed by itself meanwhile
+        walk.pass(3);
+    } while (walk.the<DialogManager>().hasAny());
     compareHoldings(walk);
     endTrouble();
 }

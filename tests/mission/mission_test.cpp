@@ -1,6 +1,9 @@
 #include "data/network_time.h"
 #include "data/server_clock.h"
+#include "data/user_data.h"
+#include "engine/preferences.h"
 #include "mission/daily_mission.h"
+#include "mission/mission_flow.h"
 #include "support/message.h"
 #include "support/stage.h"
 
@@ -56,6 +59,20 @@ private slots:
         missions.setDailyMission(
             { .id = 2, .missionId = 1, .count = 10, .mileStone = { gift }, .fortuneWheelRewards = {}, .endTime = {} });
         QVERIFY(!missions.dueMilestone());
+    }
+
+    void theNextPlayerOnTheDeviceBeginsAnew()
+    {
+        Stage stage;
+        stage.game.the<MissionFlow>();
+        auto& preferences = stage.game.the<Preferences>();
+        UserRecord player;
+        for (const bool isKept : { true, true, false }) {
+            if (!isKept) ++player.id;
+            preferences.set("sliderCurrentValue_8", 60);
+            stage.game.the<UserData>().init(player, {});
+            QCOMPARE(preferences.has("sliderCurrentValue_8"), isKept);
+        }
     }
 };
 

@@ -109,11 +109,6 @@ WALK(progressBringsTheMissionsBannerForward)
     walk.see("missionBanner");
     walk.until([&] { return walk.found("missionBanner").property("percent") == 10; });
     walk.picture("banner");
-
-    UserRecord next;
-    next.id = walk.record().id() + 1;
-    walk.the<UserData>().init(next, {}); // on the same device
-    QCOMPARE(walk.the<MissionFlow>().sliderValue(), 0);
 }
 
 static const bool missionGiftRow = addFaultRow(

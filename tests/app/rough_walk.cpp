@@ -391,6 +391,8 @@ void RoughPlayer::compare()
         goHome(); // past what the menu has claimed by itself meanwhile
         walk.pass(3);
     } while (walk.the<DialogManager>().hasAny());
+    fetched = walk.the<HomeData>().request(); // a walk may have changed what the game knows of such a claim
+    walk.until([&] { return !fetched.open(); });
     compareHoldings(walk);
     endTrouble();
 }

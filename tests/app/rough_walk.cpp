@@ -75,7 +75,7 @@ private:
     bool mustWait();
     bool hasEnded();
     void goHome();
-    void compare();
+    void compare(bool isLed = false);
 
     Walk& walk;
     QRandomGenerator chance;
@@ -375,7 +375,7 @@ void RoughPlayer::goHome()
     }
 }
 
-void RoughPlayer::compare()
+void RoughPlayer::compare(bool isLed)
 {
     liftThumb();
     note("goes home");
@@ -391,8 +391,10 @@ void RoughPlayer::compare()
         goHome(); // past what the menu has claimed by itself meanwhile
         walk.pass(3);
     } while (walk.the<DialogManager>().hasAny());
-    fetched = walk.the<HomeData>().request(); // a walk may have changed what the game knows of such a claim
-    walk.until([&] { return !fetched.open(); });
+    if (isLed) { // the walk may have changed what the game knows of such a claim
+        fetched = walk.the<HomeData>().request();
+        walk.until([&] { return !fetched.open(); });
+    }
     compareHoldings(walk);
     endTrouble();
 }
@@ -448,7 +450,7 @@ void RoughPlayer::follow(const KnownWalk& other)
         }
         QTestResult::setBlacklistCurrentTest(false);
         if (hasEnded()) restart();
-        compare();
+        compare(true);
     } catch (Walk::Failure& failure) {
         QTestResult::setBlacklistCurrentTest(false);
         failure.what += "\nIn the walk " + other.name + ", damaged: " + damage.done().join("\n");

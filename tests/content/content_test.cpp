@@ -438,6 +438,7 @@ private slots:
 
         line.server.reset();
         QVERIFY(show("17").arrived()); // it is on the device now
+        line.game.the<Preferences>().waitUntilSaved();
         Game last({ line.folder.path(), true });
         QVERIFY(!last.the<AssetLoader>().cached(AssetLoader::DiceMaster, "17").isEmpty()); // and stays there
         last.the<ContentBundleData>().setRemoteUrl("https://brisundal.example/turkish");
@@ -467,6 +468,7 @@ private slots:
         write(line.settings.content + "/master/statics/masters/17.png", file);
         const QUrl kept = line.wait(line.game.the<AssetLoader>().load(AssetLoader::DiceMaster, "17"));
         QCOMPARE(QImage(kept.toLocalFile()), QImage::fromData(file));
+        line.game.the<Preferences>().waitUntilSaved(); // they hold the server's address
         Game later({ line.folder.path(), true });
         QCOMPARE(later.the<AssetLoader>().cached(AssetLoader::DiceMaster, "17"), kept);
     }

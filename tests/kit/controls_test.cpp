@@ -51,14 +51,6 @@ struct Screen : ViewStage {
         pass(0.5, 0.1);
     }
 
-    QQuickItem* find(const QString& name, QQuickItem* item = nullptr)
-    {
-        if (!item) item = view.contentItem();
-        if (item->objectName() == name) return item;
-        for (QQuickItem* child : item->childItems())
-            if (QQuickItem* found = find(name, child)) return found;
-        return nullptr;
-    }
     QPoint centreOf(const QString& name)
     {
         view.grabWindow(); // lays it out

@@ -31,14 +31,6 @@ struct HomeStage : ViewStage {
         pass(seconds, 0.1);
         view.grabWindow(); // lays it out
     }
-    QQuickItem* find(const QString& name, QQuickItem* within = nullptr)
-    {
-        for (QQuickItem* child : (within ? within : view.contentItem())->childItems()) {
-            if (child->objectName() == name) return child;
-            if (QQuickItem* found = find(name, child)) return found;
-        }
-        return nullptr;
-    }
     double middleOf(const QString& name) { return find(name)->mapToScene(find(name)->boundingRect().center()).x(); }
 };
 

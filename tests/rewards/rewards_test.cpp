@@ -83,6 +83,7 @@ class RewardsTest : public QObject {
 
 private slots:
     void oneCardATap();
+    void eachRewardAppearsOnce();
     void showingsWaitForEachOther();
     void oneThatWaitsHoldsNobodyBack();
     void nothingOpensAfterAReload();
@@ -119,6 +120,25 @@ void RewardsTest::oneCardATap()
     stage.pass(0.1);
     stage.screen()->onClicked();
     QCOMPARE(stage.screen()->index(), 1);
+}
+
+void RewardsTest::eachRewardAppearsOnce()
+{
+    ViewStage stage;
+    Rewards::initResources(stage.game);
+    QVERIFY(stage.show(inSource("src/client/kit/GameButton.sample.qml")));
+    const ResourceChange gems = *stage.game.the<Database>().get<ResourceManager>().newChange("gem", 5);
+    DialogMessage::show(stage.game, { .message = "bought" });
+    Screen::show(stage.game, { .rewards = { gems, gems }, .packed = false }, DialogShowOption::ReplaceCurrent);
+    stage.pass(0.2);
+    QVERIFY(!stage.find("moment")); // the message is still closing
+    stage.pass(0.2);
+    const QPointer first = stage.find("moment");
+    stage.pass(1);
+    QVERIFY(first);
+    stage.game.the<DialogManager>().opened<Screen>()->onClicked();
+    stage.pass(0.1);
+    QVERIFY(!first && stage.find("moment")); // an equal one is as much of a surprise
 }
 
 void RewardsTest::showingsWaitForEachOther()

@@ -58,6 +58,16 @@ public:
         }
     }
 
+    /** The first item of this name, also one that can't be seen. */
+    QQuickItem* find(const QString& name, QQuickItem* within = nullptr)
+    {
+        for (QQuickItem* child : (within ? within : view.contentItem())->childItems()) {
+            if (child->objectName() == name) return child;
+            if (QQuickItem* found = find(name, child)) return found;
+        }
+        return nullptr;
+    }
+
     /** Lists make the rows beside the visible ones in the machine's spare time, and a half-made one looks faulty. */
     void finishRows()
     {

@@ -11,6 +11,8 @@ Item {
 
     signal appeared
 
+    objectName: "moment"
+
     Rectangle {
         id: flash
         anchors.fill: parent

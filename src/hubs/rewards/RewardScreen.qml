@@ -73,7 +73,7 @@ Item {
         width: 480
         height: 480
         Repeater {
-            model: screen.dialog.masterPage ? [] : [screen.dialog.card]
+            model: screen.dialog.card ? [screen.dialog.card] : []
             RewardMoment {
                 required property var modelData
                 card: modelData

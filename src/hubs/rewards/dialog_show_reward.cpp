@@ -108,7 +108,7 @@ DialogShowReward::DialogShowReward()
             sound.playLoop("Chime");
             sound.play("Victory");
             sound.play("SwishIn");
-            showCard();
+            showNext();
         } else {
             sound.play("SwishOut");
             sound.stopLoop(true);
@@ -136,6 +136,7 @@ Outcome<bool> DialogShowReward::show(Game& game, const RewardContent& content, D
 
 QVariant DialogShowReward::card() const
 {
+    if (m_index < 0 || m_masterPage) return {};
     RewardCard card = RewardCard::of(game(), reward());
     if (reward().resource.category == ResourceCategory::diceMaster)
         card.label = the<LocalizationManager>().getValue("master_" + QString::number(reward().value()));
@@ -146,16 +147,17 @@ void DialogShowReward::onClicked()
 {
     if (!m_ready) return;
     if (m_index + 1 == count()) return close();
-    ++m_index;
-    showCard();
+    showNext();
 }
 
-Routine DialogShowReward::showCard()
+Routine DialogShowReward::showNext()
 {
+    ++m_index;
     const bool hasPage
         = master && reward().resource.category == ResourceCategory::diceMaster && reward().value() == master->id;
     m_masterPage = hasPage ? &game().add(std::make_unique<NewMasterPage>(*master, this)) : nullptr;
     m_ready = false;
+    emit readyChanged();
     emit changed();
     the<AudioManager>().play("ResetTurn");
     if (m_masterPage) {
@@ -165,7 +167,7 @@ Routine DialogShowReward::showCard()
         co_await seconds(seen ? 0 : shortestLook);
     }
     m_ready = true;
-    emit changed();
+    emit readyChanged();
 }
 
 std::vector<ResourceChange> toChanges(Game& game, const std::vector<RewardData>& records)

@@ -35,10 +35,10 @@ struct RewardContent {
 class DialogShowReward : public BaseDialog, public RewardContent {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QVariant card READ card NOTIFY changed) ///< a RewardCard
+    Q_PROPERTY(QVariant card READ card NOTIFY changed) ///< a RewardCard; none before the screen opens, nor beside a page
     Q_PROPERTY(int index READ index NOTIFY changed)
     Q_PROPERTY(int count READ count NOTIFY changed)
-    Q_PROPERTY(bool ready READ isReady NOTIFY changed) ///< for the next tap
+    Q_PROPERTY(bool ready READ isReady NOTIFY readyChanged) ///< for the next tap
     Q_PROPERTY(bool seen MEMBER seen CONSTANT)
     Q_PROPERTY(QString reason MEMBER reason CONSTANT)
     Q_PROPERTY(QString button READ button NOTIFY changed) ///< the key of its text
@@ -62,13 +62,14 @@ public:
     Q_INVOKABLE void onClicked();
 
 signals:
-    void changed();
+    void changed(); ///< another card takes its turn
+    void readyChanged();
 
 private:
     const ResourceChange& reward() const { return rewards.at(size_t(m_index)); }
-    Routine showCard();
+    Routine showNext();
 
-    int m_index = 0;
+    int m_index = -1; ///< until the screen opens
     bool m_ready = false;
     NewMasterPage* m_masterPage = nullptr;
 };

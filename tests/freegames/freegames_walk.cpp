@@ -87,8 +87,11 @@ WALK(aFreeDeckGridGoesOnFromTheListInAnOnlineMatchAndIsWon)
     walk.tap("playOnline");
     walk.see("roll");
     walk.the<NormalMatchGames>().requestGamesList(); // as after a play; a scripted opponent would answer too soon
-    walk.see("match > free");
+    const QPointer card = &walk.see("match > free");
     walk.picture("list");
+    walk.tap("games");
+    walk.tap("games");
+    QVERIFY(card); // the list keeps its place
     walk.tap("match > free");
     walk.tap("rule0");
     walk.tap("play");

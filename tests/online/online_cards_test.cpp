@@ -80,7 +80,7 @@ void OnlineCardsTest::games()
 
     auto& whileTheOpponentPlays = player.game.the<NormalMatchGames>();
     whileTheOpponentPlays.requestGamesList(); // there is no server to answer
-    QCOMPARE(whileTheOpponentPlays.rows().size(), 3);
+    QCOMPARE(whileTheOpponentPlays.rows()->count(), 3);
 }
 
 void OnlineCardsTest::invitations()

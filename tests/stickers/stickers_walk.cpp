@@ -15,7 +15,7 @@ WALK(stickersAreBoughtAndPicked)
             walk.game(), [&](int pack, int index) { sent << QPoint(pack, index); }, ResourceSource::Shop);
     };
     open();
-    walk.see("pack1");
+    const QPointer row = &walk.see("pack1");
     walk.picture("catalogue");
     walk.tap("pack3");
     walk.tap("buy pack");
@@ -30,6 +30,7 @@ WALK(stickersAreBoughtAndPicked)
     walk.tap("sticker4");
     walk.see("repeat_message");
     QCOMPARE(sent, { QPoint(2, 3) });
+    QVERIFY(row); // a change of the packs keeps the catalogue's place
     QCOMPARE(walk.the<UserData>().gem(), 0);
 
     walk.record().save(OwnedStickers { { 9, 2 } }); // the first has been withdrawn

@@ -20,6 +20,7 @@ Item {
 
     visible: shown > 0
     onVisibleChanged: if (visible) Sound.play("SwishIn")
+    onActiveChanged: if (active) list.positionViewAtBeginning()
     Behavior on shown { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
 
     component Card: Tappable {

@@ -58,15 +58,7 @@ void NormalMatchGames::fillGamesList()
         if (!isShown && !std::ranges::find(online, card.id, &UserNormalGame::id)->expired) m_items.push_back(card);
     }
     std::ranges::move(running.cards(GameCardOrder::DiceMaster, GameCardOrder::TargetScore), std::back_inserter(m_items));
-    emit changed();
-}
-
-QVariantList NormalMatchGames::rows() const
-{
-    QVariantList rows;
-    for (const UserGameItem& card : m_items)
-        rows << QVariant::fromValue(card);
-    return rows;
+    m_rows.assign(m_items);
 }
 
 void NormalMatchGames::onClickedGame(int index)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/component.h"
+#include "kit/record_list.h"
 #include "menu/running_games.h"
 
 /**
@@ -11,7 +12,7 @@ class NormalMatchGames : public Component {
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
-    Q_PROPERTY(QVariantList rows READ rows NOTIFY changed) ///< of UserGameItem
+    Q_PROPERTY(RecordList* rows READ rows CONSTANT) ///< of UserGameItem
     Q_PROPERTY(bool active READ isActive NOTIFY changed) ///< the list is there, and the board under it is dimmed
     Q_PROPERTY(bool open READ isOpen NOTIFY changed) ///< false: only its handle shows, so that the board can be seen
 
@@ -22,7 +23,7 @@ public:
     /** Asks the server for the games, and shows them after a while. */
     void requestGamesList();
 
-    QVariantList rows() const;
+    RecordList* rows() { return &m_rows; }
     bool isActive() const { return m_active; }
     bool isOpen() const { return m_open; }
 
@@ -39,6 +40,7 @@ private:
     void show(bool active);
 
     std::vector<UserGameItem> m_items;
+    RecordList m_rows { this };
     bool m_wanted = false;
     bool m_active = false;
     bool m_open = false;

@@ -7,15 +7,13 @@ PickerSheet {
     id: view
     objectName: "stickers"
 
-    function pack(id) { return dialog.packs.find((pack) => pack.id === id) }
-
     ListView {
         id: owned
         anchors { left: parent.left; right: more.left; top: parent.top; margins: Theme.gap; topMargin: Theme.gap - 6 }
         height: Theme.touch + 12
         orientation: ListView.Horizontal
         clip: true
-        model: view.dialog.packs.filter((pack) => pack.owned)
+        model: view.dialog.ownedPacks
         delegate: Item {
             id: tab
             required property var modelData
@@ -24,7 +22,7 @@ PickerSheet {
             GameButton {
                 objectName: "owned" + tab.modelData.id
                 anchors { fill: parent; margins: 6 }
-                ground: tab.modelData.id === view.dialog.shownPack ? Theme.reward : Theme.panel
+                ground: tab.modelData.id === view.dialog.shownPack?.id ? Theme.reward : Theme.panel
                 onClicked: view.dialog.showPack(tab.modelData.id)
                 StickerPicture { x: 27; y: parent.topPadding + 4; source: tab.modelData.header; size: 124 }
             }
@@ -41,14 +39,14 @@ PickerSheet {
         objectName: "catalogue"
         anchors { right: view.closeButton.left; top: view.closeButton.top; rightMargin: Theme.gap }
         picture: "plus"
-        ground: view.dialog.shownPack < 0 ? Theme.reward : Theme.neutral
+        ground: !view.dialog.shownPack ? Theme.reward : Theme.neutral
         onClicked: view.dialog.showPack(-1)
     }
     StickerGrid {
         id: grid
-        visible: view.dialog.shownPack >= 0
+        visible: !!view.dialog.shownPack
         anchors { fill: parent; margins: 12; topMargin: 190 }
-        pack: view.pack(view.dialog.shownPack)
+        pack: view.dialog.shownPack
         onPicked: (index) => view.dialog.onClickSticker(index)
     }
     ScrollList {
@@ -66,7 +64,7 @@ PickerSheet {
     StickerBuyPanel {
         anchors.fill: parent
         dialog: view.dialog
-        offered: view.pack(view.dialog.offeredPack)
+        offered: view.dialog.offeredPack
         onBuy: view.dialog.onClickBuy()
         onClose: view.dialog.offer(-1)
     }

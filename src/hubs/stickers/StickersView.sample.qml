@@ -17,10 +17,11 @@ StickersView {
         property bool top: true
         property var packs: [sample.made(1, 0, true, "victory defeat duel waiting check heart fire crown trophy"),
             sample.made(2, 1250, false, "star gem gift coin piggy_full lightning crown dice"), sample.made(3, 60, false, "")]
-        property int shownPack: sample.variant === "pack" ? 1 : -1
-        property int offeredPack: sample.variant === "buy" ? 2 : -1
-        function showPack(pack) { shownPack = pack }
-        function offer(pack) { offeredPack = pack }
+        property var ownedPacks: packs.slice(0, 1)
+        property var shownPack: sample.variant === "pack" ? packs[0] : null
+        property var offeredPack: sample.variant === "buy" ? packs[1] : null
+        function showPack(id) { shownPack = packs.find((pack) => pack.id === id) }
+        function offer(id) { offeredPack = packs.find((pack) => pack.id === id) }
         function onClickSticker(index) { }
         function onClickBuy() { }
         function close() { }

@@ -25,8 +25,9 @@ StickersManagerDialog* StickersManagerDialog::show(
 void StickersManagerDialog::start()
 {
     const auto& stickers = the<ChatStickersManager>();
-    connect(&stickers, &ChatStickersManager::changed, this, &StickersManagerDialog::packsChanged);
+    connect(&stickers, &ChatStickersManager::changed, this, &StickersManagerDialog::refresh);
     connect(&stickers, &ChatStickersManager::stickerBuy, this, [this](const StickerGroupData& pack) { showPack(pack.id); });
+    refresh();
     for (const auto& [id, pack] : stickers.stickerGroups())
         load(id);
     for (const int pack : stickers.userStickerIds())
@@ -46,20 +47,32 @@ Routine StickersManagerDialog::load(int pack)
         { "header", asset->files.value(group["HeaderSricker"].toString()) },
         { "pictures", pictures },
     };
-    emit packsChanged();
+    refresh();
 }
 
-QVariantList StickersManagerDialog::packs() const
+void StickersManagerDialog::refresh()
+{
+    const auto& stickers = the<ChatStickersManager>();
+    std::vector<int> all, owned;
+    for (const auto& [id, entry] : stickers.stickerGroups()) {
+        all.push_back(id);
+        if (stickers.owns(id)) owned.push_back(id);
+    }
+    const auto look = [this](int id) { return pack(id); };
+    m_packs.assign(all, look);
+    m_ownedPacks.assign(owned, look);
+    emit changed();
+}
+
+QVariant StickersManagerDialog::pack(int id) const
 {
     static const QVariantMap onItsWay { { "name", "" }, { "header", "" }, { "pictures", QVariantList() } };
     const auto& stickers = the<ChatStickersManager>();
-    QVariantList packs;
-    for (const auto& [id, entry] : stickers.stickerGroups()) {
-        QVariantMap pack = m_looks.contains(id) ? m_looks.at(id) : onItsWay;
-        pack.insert({ { "id", id }, { "price", entry.price }, { "owned", stickers.owns(id) } });
-        packs << pack;
-    }
-    return packs;
+    const std::optional<StickerGroupData> entry = stickers.get(id);
+    if (!entry) return {};
+    QVariantMap pack = m_looks.contains(id) ? m_looks.at(id) : onItsWay;
+    pack.insert({ { "id", id }, { "price", entry->price }, { "owned", stickers.owns(id) } });
+    return pack;
 }
 
 void StickersManagerDialog::showPack(int pack)

@@ -138,6 +138,7 @@ void ControlsTest::aFingerPressesNothingUnderWhatHasComeOverIt()
         return screen.find("button")->property("taps").toInt();
     };
     QCOMPARE(tapsWhen([] { }), 1);
+    QCOMPARE(tapsWhen([&] { QMetaObject::invokeMethod(screen.find("button"), "pause"); }), 1);
     auto& blocker = screen.game.the<InputBlocker>();
     InputBlock block;
     QCOMPARE(tapsWhen([&] { block = blocker.block(&blocker, "a test"); }), 1);

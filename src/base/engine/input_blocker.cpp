@@ -45,6 +45,11 @@ InputBlock InputBlocker::block(QObject* owner, const QString& reason, double lon
     return block;
 }
 
+void InputBlocker::letGo()
+{
+    letGoOfAllTouches();
+}
+
 void InputBlocker::release(int id)
 {
     const auto block = std::find_if(m_blocks.begin(), m_blocks.end(), [id](const Block& block) { return block.id == id; });

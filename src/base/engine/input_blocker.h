@@ -43,6 +43,8 @@ public:
     InputBlock block(QObject* owner, const QString& reason, double longest = 10);
     /** For a block whose end something else watches over, as the time-out of a request does. */
     static constexpr double noLimit = std::numeric_limits<double>::infinity();
+    /** Blocks nothing, but whatever is pressed right now stays without effect. */
+    Q_INVOKABLE void letGo();
 
 signals:
     void blockedChanged();

@@ -1,5 +1,6 @@
 import QtQuick
 import QtQuick.Controls.Basic
+import Brisundal.Engine
 import Brisundal.Kit
 
 /** What every button, card, cell and tab is made of. It has no look of its own, and takes no taps while it appears. */
@@ -7,8 +8,11 @@ AbstractButton {
     /** A quick player waits for it, as for their turn: it answers as soon as it is there and enabled. */
     property alias awaited: guard.awaited
 
-    /** Takes no taps for a moment: for when it begins to do something else. */
-    function pause() { guard.restart() }
+    /** Takes no taps for a moment, nor the one that has begun: for when it begins to do something else. */
+    function pause() {
+        guard.restart()
+        if (pressed) InputBlocker.letGo()
+    }
 
     TapGuard { id: guard; z: 100 }
 }

@@ -123,6 +123,33 @@ private slots:
         stage.settle(1.2);
         QVERIFY(stage.find("since")->property("text") != before);
     }
+
+    void onlyThePressedGameOpens()
+    {
+        HomeStage stage;
+        UserGameItem shown { .id = 1, .opponent = { .name = "…" } };
+        int opened = 0;
+        auto& games = stage.game.the<RunningGames>();
+        games.add(GameCardOrder::Online, [&] {
+            shown.open = [&opened, id = shown.id] { opened = id; };
+            return std::vector { shown };
+        });
+        games.fillGamesList();
+        stage.open();
+        const auto openedWhen = [&](const std::function<void()>& changes) {
+            const QPoint card = stage.find("game")->mapToScene({ 100, 100 }).toPoint();
+            opened = 0;
+            QTest::mousePress(&stage.view, Qt::LeftButton, {}, card);
+            changes();
+            games.fillGamesList();
+            stage.pass(0.1);
+            QTest::mouseRelease(&stage.view, Qt::LeftButton, {}, card);
+            stage.pass(1);
+            return opened;
+        };
+        QCOMPARE(openedWhen([&] { shown.opponent.name = "Emre"; }), 1);
+        QCOMPARE(openedWhen([&] { shown.id = 2; }), 0); // it has taken the place of the other
+    }
 };
 
 QTEST_MAIN(HomePageTest)

@@ -96,6 +96,6 @@ Tappable {
         }
     }
 
-    readonly property string opponentName: game.opponent.name // the list may put another game on the same card
-    onOpponentNameChanged: pause()
+    readonly property string which: game.kind + game.id // the list may put another game on the same card
+    onWhichChanged: pause()
 }

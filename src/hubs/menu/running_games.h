@@ -10,6 +10,7 @@
 /** One of the player's running games, as the home page shows it. */
 struct UserGameItem {
     Q_GADGET
+    Q_PROPERTY(int id MEMBER id CONSTANT)
     Q_PROPERTY(PlayerCard opponent MEMBER opponent CONSTANT)
     Q_PROPERTY(QString kind MEMBER kind CONSTANT)
     Q_PROPERTY(QString state MEMBER state CONSTANT)
@@ -19,7 +20,7 @@ struct UserGameItem {
     Q_PROPERTY(QVariantMap more MEMBER more CONSTANT)
 
 public:
-    int id = -1;
+    int id = -1; ///< among the games of its kind
     PlayerCard opponent {};
     QString kind {}; ///< key of its name; empty for the usual one
     QString state = "continue"; ///< key of what there is to do: "continue", "view", "waiting"

@@ -128,12 +128,13 @@ private slots:
     {
         HomeStage stage;
         UserGameItem shown { .id = 1, .opponent = { .name = "…" } };
-        int opened = 0;
+        int kindShown = GameCardOrder::Online, opened = 0;
         auto& games = stage.game.the<RunningGames>();
-        games.add(GameCardOrder::Online, [&] {
-            shown.open = [&opened, id = shown.id] { opened = id; };
-            return std::vector { shown };
-        });
+        for (const int kind : { GameCardOrder::Online, GameCardOrder::DiceMaster })
+            games.add(kind, [&, kind] {
+                shown.open = [&opened, id = shown.id] { opened = id; };
+                return std::vector(kind == kindShown, shown);
+            });
         games.fillGamesList();
         stage.open();
         const auto openedWhen = [&](const std::function<void()>& changes) {
@@ -149,6 +150,7 @@ private slots:
         };
         QCOMPARE(openedWhen([&] { shown.opponent.name = "Emre"; }), 1);
         QCOMPARE(openedWhen([&] { shown.id = 2; }), 0); // it has taken the place of the other
+        QCOMPARE(openedWhen([&] { kindShown = GameCardOrder::DiceMaster; }), 0);
     }
 };
 

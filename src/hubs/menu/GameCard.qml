@@ -96,6 +96,6 @@ Tappable {
         }
     }
 
-    readonly property string which: game.kind + game.id // the list may put another game on the same card
+    readonly property string which: game.order + "/" + game.id // the list may put another game on the same card
     onWhichChanged: pause()
 }

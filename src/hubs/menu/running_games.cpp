@@ -57,8 +57,13 @@ void RunningGames::fillGamesList()
 std::vector<UserGameItem> RunningGames::cards(int first, int last) const
 {
     std::vector<UserGameItem> all;
-    for (const auto& [order, ofKind] : m_kinds)
-        if (order >= first && order <= last) std::ranges::move(ofKind(), std::back_inserter(all));
+    for (const auto& [order, ofKind] : m_kinds) {
+        if (order < first || order > last) continue;
+        for (UserGameItem& card : ofKind()) {
+            card.order = order;
+            all.push_back(std::move(card));
+        }
+    }
     return all;
 }
 

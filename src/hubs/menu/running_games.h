@@ -11,6 +11,7 @@
 struct UserGameItem {
     Q_GADGET
     Q_PROPERTY(int id MEMBER id CONSTANT)
+    Q_PROPERTY(int order MEMBER order CONSTANT)
     Q_PROPERTY(PlayerCard opponent MEMBER opponent CONSTANT)
     Q_PROPERTY(QString kind MEMBER kind CONSTANT)
     Q_PROPERTY(QString state MEMBER state CONSTANT)
@@ -20,7 +21,7 @@ struct UserGameItem {
     Q_PROPERTY(QVariantMap more MEMBER more CONSTANT)
 
 public:
-    int id = -1; ///< among the games of its kind
+    int id = -1; ///< among those of its order
     PlayerCard opponent {};
     QString kind {}; ///< key of its name; empty for the usual one
     QString state = "continue"; ///< key of what there is to do: "continue", "view", "waiting"
@@ -29,6 +30,7 @@ public:
     QString view = "Menu/GameCard"; ///< or a view that is made of a GameCard and adds to it
     QVariantMap more {}; ///< for that view: `game.more.level`
     BoosterCard booster {}; ///< the player's, in a game of the league
+    int order = -1; ///< a GameCardOrder, which `RunningGames` sets
 };
 
 /** The order of the kinds of cards: first the games that wait for the player, last those that wait for others. */

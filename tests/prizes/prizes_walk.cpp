@@ -87,6 +87,7 @@ WALK(victoryChestsOpenOnTheResult)
         walk.see("reward");
         walk.pass(1);
         walk.tap("reward > ok");
+        walk.until([&] { return walk.find("flying"); });
         walk.pass(2);
         compareHoldings(walk);
     }

@@ -141,6 +141,7 @@ Item {
         readonly property real cellWidth: Math.min(280, (cellsWidth - 40) / columns)
         readonly property real cellHeight: (height - Theme.depth - 30) / lines
         property var flying: [] ///< pictures of what the last chest held
+        property bool counted: false ///< all cells are there, as a chest was opened
 
         /** The middle of a cell. */
         function place(index: real): point {
@@ -171,10 +172,10 @@ Item {
                 amountPrefix: "+"
                 x: place.x - width / 2
                 y: place.y - height / 2
-                scale: earned.flying.length ? 1 : 0
+                scale: earned.counted ? 1 : 0
                 visible: scale > 0
                 SequentialAnimation {
-                    running: view.rewarding && view.dialog.open && !earned.flying.length
+                    running: view.rewarding && view.dialog.open && !earned.counted
                     PauseAnimation { duration: 300 + reward.index * 250 }
                     ScriptAction { script: Sound.play("GetReward") }
                     ParallelAnimation {
@@ -198,6 +199,7 @@ Item {
                 property real way: 0
                 readonly property int cell: view.dialog.rewards.findIndex((card) => card.picture === modelData)
                 readonly property point goal: earned.place(cell < 0 ? earned.count - 0.5 : cell)
+                objectName: "flying"
                 name: modelData
                 size: 150
                 visible: way < 1
@@ -209,7 +211,11 @@ Item {
         Connections {
             target: view.dialog
             ignoreUnknownSignals: true
-            function onChestContentsFly(pictures) { earned.flying = Array.from(pictures) }
+            function onChestContentsFly(pictures) {
+                earned.counted = true
+                earned.flying = [] // or what holds the same as the last one wouldn't fly
+                earned.flying = Array.from(pictures)
+            }
         }
         GameText { // no reward, but kind words
             visible: parent.count === 0

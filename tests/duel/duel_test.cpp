@@ -597,7 +597,13 @@ void DuelTest::aMessageIsReadInOnesOwnTab()
     hers.setProperty("tab", 1);
     hers.onClickMessage(2);
     games.wait(0.5);
-    QCOMPARE(mine.theirs()["text"], "msg_group_1_3");
+    const QVariantMap first = mine.theirs();
+    QCOMPARE(first["text"], "msg_group_1_3");
+    hers.show();
+    hers.setProperty("tab", 1);
+    hers.onClickMessage(2);
+    games.wait(0.5);
+    QVERIFY(mine.theirs() != first); // said again, it is another word
     mine.show();
     mine.onClickMessage(0);
     games.wait(0.5);

@@ -32,11 +32,11 @@ Item {
             property var tabs: [1, 2, 3].map((number) => "msg_group_" + number)
             property int tab: 2
             property var messages: [1, 2, 3, 4, 5, 6].map((number) => tabs[tab] + "_" + number)
-            property var mine: sample.talks ? { text: "msg_group_3_5" } : {}
-            property var theirs: sample.talks ? { text: "msg_group_1_1" } : {}
+            property var mine: sample.talks ? { text: "msg_group_3_5", number: 1 } : {}
+            property var theirs: sample.talks ? { text: "msg_group_1_1", number: 2 } : {}
             function show() { open = true }
             function hide() { open = false }
-            function onClickMessage(index) { mine = { text: messages[index] }; hide() }
+            function onClickMessage(index) { mine = { text: messages[index], number: (mine.number ?? 0) + 1 }; hide() }
             function onClickShowStickers() { }
         }
     }

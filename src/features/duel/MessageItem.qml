@@ -10,16 +10,29 @@ Item {
     property var content ///< see InGameDialogMessage
     property bool ofRival: false
     property var shown: ({}) ///< the last: it is still seen while the bubble shrinks
-    readonly property bool speaks: Object.keys(content).length > 0
+    readonly property int number: content.number ?? 0 ///< 0: nothing is said
 
     width: 390
     height: shown.text ? 160 : 300
     visible: scale > 0
-    scale: speaks ? 1 : 0
+    scale: 0
     transformOrigin: Item.Top
-    onContentChanged: if (Object.keys(content).length > 0) shown = content
+    onNumberChanged: {
+        if (number) {
+            shown = content
+            scale = 0 // each grows anew, also what is said again
+        }
+        growth.restart()
+    }
     Behavior on y { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutQuad } }
-    Behavior on scale { NumberAnimation { duration: Theme.quick; easing.type: bubble.speaks ? Easing.OutBack : Easing.InQuad } }
+    NumberAnimation {
+        id: growth
+        target: bubble
+        property: "scale"
+        to: bubble.number ? 1 : 0
+        duration: Theme.quick
+        easing.type: bubble.number ? Easing.OutBack : Easing.InQuad
+    }
 
     Rectangle {
         x: body.x + body.width * (bubble.ofRival ? 0.7 : 0.3) - width / 2

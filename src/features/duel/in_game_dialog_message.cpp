@@ -94,10 +94,11 @@ void InGameDialogMessage::sendSticker(int pack, int index)
     if (auto* picker = the<DialogManager>().opened<StickersManagerDialog>()) picker->close();
 }
 
-void InGameDialogMessage::say(Bubble& bubble, const QVariantMap& content)
+void InGameDialogMessage::say(Bubble& bubble, QVariantMap content)
 {
     if (!the<Match>().showing<RealtimeUserGame>()) return; // words from a duel that was left
     the<AudioManager>().play(&bubble == &m_mine ? "MessageSent" : "MessageNew");
+    content["number"] = ++m_said;
     bubble.content = content;
     emit bubblesChanged();
     bubble.closing.stop();

@@ -16,7 +16,8 @@ class InGameDialogMessage : public Component {
     Q_PROPERTY(QStringList tabs READ tabs NOTIFY changed) ///< keys of texts, as are the messages
     Q_PROPERTY(int tab MEMBER m_tab NOTIFY changed)
     Q_PROPERTY(QStringList messages READ messages NOTIFY changed)
-    Q_PROPERTY(QVariantMap mine READ mine NOTIFY bubblesChanged) ///< a `text`, or a sticker's `pack` and `index`, or nothing
+    /** A `text`, or a sticker's `pack` and `index`, and a `number` that tells it from the same said before; or nothing. */
+    Q_PROPERTY(QVariantMap mine READ mine NOTIFY bubblesChanged)
     Q_PROPERTY(QVariantMap theirs READ theirs NOTIFY bubblesChanged)
 
 public:
@@ -48,10 +49,11 @@ private:
     QStringList numberedKeys(const QString& countKey, int usualCount, const QString& prefix) const;
     void onRecievedMessage(int messageId);
     void sendSticker(int pack, int index);
-    void say(Bubble& bubble, const QVariantMap& content);
+    void say(Bubble& bubble, QVariantMap content);
 
     bool m_open = false;
     int m_tab = 0;
     int m_selectedGroupId = 1; ///< the tab isn't sent: the rival's message is read in that of the player's last one
     Bubble m_mine, m_theirs;
+    int m_said = 0; ///< by both
 };

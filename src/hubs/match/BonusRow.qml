@@ -17,6 +17,7 @@ Tappable {
 
         property var player
         property Ground ground
+        readonly property bool news: row.live && !player.turnedAway ///< or another player's points take the place
         property real sum: player.leftSectionScore
         readonly property bool gained: player.gainedBonus && sum >= row.board.bonusThreshold
 
@@ -24,11 +25,11 @@ Tappable {
         radius: Theme.radiusSmall
         color: Theme.bar.low
         Behavior on sum {
-            enabled: row.live
+            enabled: progress.news
             NumberAnimation { duration: 1500; easing.type: Easing.OutCubic }
         }
         onGainedChanged: {
-            if (!gained || !row.live) return
+            if (!gained || !news) return
             Sound.play("SectionBonus")
             cheer.restart()
         }
@@ -70,6 +71,7 @@ Tappable {
         }
         Progress {
             id: theirs
+            objectName: "their section"
             visible: !row.alone
             player: row.opponent
             ground: Theme.special

@@ -56,6 +56,7 @@ WALK(aDuelWithTalkAndARematch)
     walk.tap("message1");
     walk.see("my words > msg_group_1_2");
     walk.see("their words");
+    walk.gone("my words");
 
     walk.tap("talk");
     walk.tap("show stickers");

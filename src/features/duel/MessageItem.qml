@@ -18,21 +18,18 @@ Item {
     scale: 0
     transformOrigin: Item.Top
     onNumberChanged: {
+        growing.stop()
+        shrinking.stop()
         if (number) {
             shown = content
-            scale = 0 // each grows anew, also what is said again
+            growing.start() // anew, also for what is said again
+        } else {
+            shrinking.start()
         }
-        growth.restart()
     }
     Behavior on y { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutQuad } }
-    NumberAnimation {
-        id: growth
-        target: bubble
-        property: "scale"
-        to: bubble.number ? 1 : 0
-        duration: Theme.quick
-        easing.type: bubble.number ? Easing.OutBack : Easing.InQuad
-    }
+    NumberAnimation { id: growing; target: bubble; property: "scale"; from: 0; to: 1; duration: Theme.quick; easing.type: Easing.OutBack }
+    NumberAnimation { id: shrinking; target: bubble; property: "scale"; to: 0; duration: Theme.quick; easing.type: Easing.InQuad }
 
     Rectangle {
         x: body.x + body.width * (bubble.ofRival ? 0.7 : 0.3) - width / 2

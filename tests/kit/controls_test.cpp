@@ -364,6 +364,8 @@ void ControlsTest::pagerFollowsTheFinger()
     }
     screen.pass(rest, 0.05);
     QTest::mouseRelease(&screen.view, Qt::LeftButton, {}, finger);
+    screen.pass(0.05);
+    QVERIFY(screen.find("pager")->property("place").toDouble() != page); // it glides there
     screen.pass(0.6, 0.1);
     QTEST(screen.find("pager")->property("told").toString(), "told");
     QCOMPARE(screen.find("pager")->property("current"), page);

@@ -59,7 +59,14 @@ Item {
         onContentWidthChanged: Qt.callLater(follow)
         onOriginXChanged: Qt.callLater(follow)
         onCountChanged: if (count > 0 && pager.current >= count) pager.current = count - 1
-        Behavior on place { NumberAnimation { duration: drag.active || pager.glide >= 0 ? 0 : Theme.calm; easing.type: Easing.OutCubic } }
+        Behavior on place {
+            id: move
+            NumberAnimation {
+                // Asked with each new target: the page that is let go of would still be held
+                duration: { move.targetValue; return drag.active || pager.glide >= 0 ? 0 : Theme.calm }
+                easing.type: Easing.OutCubic
+            }
+        }
     }
     DragHandler {
         id: drag

@@ -16,7 +16,7 @@ Plate {
     ground: Theme.neutral
     opacity: Math.min(1, shown)
     visible: shown > 0
-    Behavior on shown { NumberAnimation { duration: Theme.calm; easing.type: Toast.shown ? Easing.OutBack : Easing.InCubic } }
+    Behavior on shown { id: move; NumberAnimation { duration: Theme.calm; easing.type: move.targetValue ? Easing.OutBack : Easing.InCubic } }
 
     Picture {
         id: bell

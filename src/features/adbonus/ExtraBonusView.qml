@@ -17,7 +17,8 @@ Item {
         width: 900
         height: 1240
         Behavior on anchors.verticalCenterOffset {
-            NumberAnimation { duration: 600; easing.type: view.dialog.open ? Easing.OutBack : Easing.InBack }
+            id: move
+            NumberAnimation { duration: 600; easing.type: move.targetValue ? Easing.InBack : Easing.OutBack }
         }
 
         Rays { size: 1300; anchors.centerIn: television }

@@ -21,7 +21,7 @@ Tappable {
     scale: down ? 0.94 : 1
     onPressed: Sound.play("Click")
     onOpenChanged: if (open && shown.chosen && shown.card) sparks.burst()
-    Behavior on opened { NumberAnimation { duration: box.open ? 500 : 0; easing.type: Easing.OutBack } }
+    Behavior on opened { id: move; NumberAnimation { duration: move.targetValue ? 500 : 0; easing.type: Easing.OutBack } }
     Behavior on opacity { NumberAnimation { duration: Theme.quick } }
 
     SequentialAnimation on rotation {

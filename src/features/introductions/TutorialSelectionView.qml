@@ -59,7 +59,7 @@ Item {
             origin { x: view.home.x; y: view.home.y }
             xScale: view.dialog.open ? 1 : 0
             yScale: xScale
-            Behavior on xScale { NumberAnimation { duration: view.dialog.open ? 400 : 150; easing.type: Easing.OutCubic } }
+            Behavior on xScale { id: move; NumberAnimation { duration: move.targetValue ? 400 : 150; easing.type: Easing.OutCubic } }
         }
 
         Way {

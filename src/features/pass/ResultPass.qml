@@ -25,7 +25,7 @@ Item {
         width: parent.width + Theme.radius
         height: parent.height
         ground: PassGround { }
-        Behavior on x { NumberAnimation { duration: 500; easing.type: corner.shown ? Easing.OutBounce : Easing.InBack } }
+        Behavior on x { id: move; NumberAnimation { duration: 500; easing.type: move.targetValue ? Easing.InBack : Easing.OutBounce } }
 
         PassCurrency { id: icon; size: 160; x: 45; y: 22 }
         GameText { x: 20; y: 184; width: 210; height: 76; text: Texts.gain(corner.gain); color: PassSkin.goldenTextColor; font.pixelSize: Theme.large }

@@ -112,6 +112,6 @@ Item {
         // Behind an airplane that is far ahead, else before it.
         anchors { left: card.right; leftMargin: lane.way > 0.4 ? 0 : 600; verticalCenter: parent.verticalCenter }
         scale: lane.flying ? 0 : 1
-        Behavior on scale { NumberAnimation { duration: lane.flying ? 0 : Theme.calm; easing.type: Easing.OutBack } }
+        Behavior on scale { id: move; NumberAnimation { duration: move.targetValue ? Theme.calm : 0; easing.type: Easing.OutBack } }
     }
 }

@@ -14,7 +14,7 @@ Item {
     property real closeness: open ? 1 : 0
 
     visible: closeness > 0
-    Behavior on closeness { NumberAnimation { duration: Theme.calm; easing { type: opening.open ? Easing.OutBack : Easing.InBack; overshoot: 1 } } }
+    Behavior on closeness { id: move; NumberAnimation { duration: Theme.calm; easing { type: move.targetValue ? Easing.OutBack : Easing.InBack; overshoot: 1 } } }
 
     component Side: Item {
         id: side

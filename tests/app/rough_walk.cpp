@@ -316,7 +316,8 @@ void RoughPlayer::endTrouble()
         if (upTo(2)) return message;
         const ServerObjectMap damaged = damage.damaged(name, message);
         const QString what = damage.done().value(damage.done().size() - 1);
-        if (what.contains("_ticket ")) return message; // home data don't tell how many there are, so it would stay wrong
+        // What home data don't put right: how many tickets there are, and a master that a season gave for no win
+        if (what.contains("_ticket ") || what.contains("dice_world_dir ")) return message;
         note("damaged " + what);
         return damaged;
     };

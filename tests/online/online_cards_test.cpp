@@ -73,8 +73,10 @@ void OnlineCardsTest::games()
     });
 
     QStringList rows;
-    for (const UserGameItem& game : games.items())
+    for (const UserGameItem& game : games.items()) {
         rows << QString("%1 %2").arg(game.id).arg(game.state);
+        QCOMPARE(game.order, GameCardOrder::Online); // or a pressed card let go when the turn passes
+    }
     QCOMPARE(rows, QStringList({ "2 continue", "4 continue", "5 view", "7 view", "1 waiting" }));
     QCOMPARE(games.items()[0].lastMove, Seven::now);
 

@@ -61,6 +61,7 @@ UserGameItem OnlineCards::cardOf(const UserNormalGame& online)
 {
     UserGameItem card { .id = online.id, .opponent = opponentOf(online), .lastMove = online.lastPlayed };
     card.open = [this, id = online.id] { resume(id); };
+    card.order = GameCardOrder::Online; // also while it waits: it is the same game
     card.booster = the<PremierLeague>().cardOf(online.playerScoreBooster);
     if (online.expired || online.isFinished())
         card.state = "view";

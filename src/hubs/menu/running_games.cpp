@@ -60,7 +60,7 @@ std::vector<UserGameItem> RunningGames::cards(int first, int last) const
     for (const auto& [order, ofKind] : m_kinds) {
         if (order < first || order > last) continue;
         for (UserGameItem& card : ofKind()) {
-            card.order = order;
+            if (card.order < 0) card.order = order;
             all.push_back(std::move(card));
         }
     }

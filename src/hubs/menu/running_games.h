@@ -30,7 +30,7 @@ public:
     QString view = "Menu/GameCard"; ///< or a view that is made of a GameCard and adds to it
     QVariantMap more {}; ///< for that view: `game.more.level`
     BoosterCard booster {}; ///< the player's, in a game of the league
-    int order = -1; ///< a GameCardOrder, which `RunningGames` sets
+    int order = -1; ///< the GameCardOrder that its id belongs to; usually its own
 };
 
 /** The order of the kinds of cards: first the games that wait for the player, last those that wait for others. */

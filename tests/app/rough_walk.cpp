@@ -316,8 +316,9 @@ void RoughPlayer::endTrouble()
         if (upTo(2)) return message;
         const ServerObjectMap damaged = damage.damaged(name, message);
         const QString what = damage.done().value(damage.done().size() - 1);
-        // What home data don't put right: how many tickets there are, and a master that a season gave for no win
-        if (what.contains("_ticket ") || what.contains("dice_world_dir ")) return message;
+        // What home data don't put right: who the player is, how many tickets there are, and a season that wasn't won
+        static const QRegularExpression lasting("user_data > id |_ticket |dice_world_dir ");
+        if (what.contains(lasting)) return message;
         note("damaged " + what);
         return damaged;
     };

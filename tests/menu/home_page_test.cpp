@@ -124,7 +124,7 @@ private slots:
         QVERIFY(stage.find("since")->property("text") != before);
     }
 
-    void onlyThePressedGameOpens()
+    void thePressedGameOpens()
     {
         HomeStage stage;
         UserGameItem shown { .id = 1, .opponent = { .name = "…" } };
@@ -132,25 +132,28 @@ private slots:
         auto& games = stage.game.the<RunningGames>();
         for (const int kind : { GameCardOrder::Online, GameCardOrder::DiceMaster })
             games.add(kind, [&, kind] {
-                shown.open = [&opened, id = shown.id] { opened = id; };
+                shown.open = [&opened, kind, id = shown.id] { opened = kind + id; };
                 return std::vector(kind == kindShown, shown);
             });
         games.fillGamesList();
         stage.open();
-        const auto openedWhen = [&](const std::function<void()>& changes) {
-            const QPoint card = stage.find("game")->mapToScene({ 100, 100 }).toPoint();
+        const QPoint card = stage.find("game")->mapToScene({ 100, 100 }).toPoint();
+        const auto tapWhile = [&](const std::function<void()>& changes) {
             opened = 0;
             QTest::mousePress(&stage.view, Qt::LeftButton, {}, card);
             changes();
             games.fillGamesList();
             stage.pass(0.1);
             QTest::mouseRelease(&stage.view, Qt::LeftButton, {}, card);
-            stage.pass(1);
+            stage.pass(0.1);
             return opened;
         };
-        QCOMPARE(openedWhen([&] { shown.opponent.name = "Emre"; }), 1);
-        QCOMPARE(openedWhen([&] { shown.id = 2; }), 0); // it has taken the place of the other
-        QCOMPARE(openedWhen([&] { kindShown = GameCardOrder::DiceMaster; }), 0);
+        QCOMPARE(tapWhile([&] { shown.opponent.name = "Emre"; }), GameCardOrder::Online + 1);
+        QCOMPARE(tapWhile([&] { shown.id = 2; }), GameCardOrder::Online + 1);
+        QCOMPARE(tapWhile([] { }), 0); // meant for the one that was there
+        stage.pass(1);
+        QCOMPARE(tapWhile([&] { kindShown = GameCardOrder::DiceMaster; }), GameCardOrder::Online + 2);
+        QCOMPARE(games.items()[0].order, GameCardOrder::DiceMaster);
     }
 };
 

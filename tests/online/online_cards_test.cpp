@@ -83,6 +83,8 @@ void OnlineCardsTest::games()
     auto& whileTheOpponentPlays = player.game.the<NormalMatchGames>();
     whileTheOpponentPlays.requestGamesList(); // there is no server to answer
     QCOMPARE(whileTheOpponentPlays.rows()->count(), 3);
+    player.receive({ Seven::online(2, "7 8", "-1,-1 -1,-1") });
+    QCOMPARE(whileTheOpponentPlays.rows()->count(), 1);
 }
 
 void OnlineCardsTest::invitations()

@@ -2,8 +2,6 @@
 
 #include "data/lookup.h"
 #include "data/main_tutorial_manager.h"
-#include "data/profile_cache.h"
-#include "data/user_game_data.h"
 #include "engine/after.h"
 #include "game_actions.h"
 #include "kit/route_manager.h"
@@ -19,8 +17,7 @@ NormalMatchGames::NormalMatchGames(Game& game)
     : Component(game)
 {
     connect(&the<Match>(), &Match::gameChanged, this, &NormalMatchGames::hide);
-    connect(&the<UserGameData>(), &UserGameData::changed, this, &NormalMatchGames::fillGamesList);
-    connect(&the<ProfileCache>(), &ProfileCache::cached, this, &NormalMatchGames::fillGamesList);
+    connect(&the<RunningGames>(), &RunningGames::changed, this, &NormalMatchGames::fillGamesList);
 }
 
 void NormalMatchGames::requestGamesList()

@@ -3,6 +3,7 @@
 #include "data/server_clock.h"
 #include "data/user_game_data.h"
 #include "engine/registry.h"
+#include "engine/touches.h"
 #include "kit/loading.h"
 #include "link/user_request_handler.h"
 
@@ -49,9 +50,11 @@ void RunningGames::add(int order, std::function<std::vector<UserGameItem>()> car
     registerOnce(m_kinds, order, std::move(cards), "kind of game card");
 }
 
-void RunningGames::fillGamesList()
+Routine RunningGames::fillGamesList()
 {
+    co_await until([] { return !isPressing(); });
     if (the<Loading>().sceneName() == "Menu") m_rows->become(cards(0, std::numeric_limits<int>::max()));
+    emit changed();
 }
 
 std::vector<UserGameItem> RunningGames::cards(int first, int last) const

@@ -70,8 +70,11 @@ public:
     static RunningGames* create(QQmlEngine* engine, QJSEngine*) { return singleFor<RunningGames>(engine); }
 
     void add(int order, std::function<std::vector<UserGameItem>()> cards);
-    /** Asks all kinds anew: for one whose cards have changed for another reason. Does nothing outside the menu. */
-    void fillGamesList();
+    /**
+     * Asks all kinds anew: for one whose cards have changed for another reason. But not while a finger presses something:
+     * its game would move away under it.
+     */
+    Routine fillGamesList();
 
     /** As they are now, also outside the menu: those of the kinds from one order to another. */
     std::vector<UserGameItem> cards(int first, int last) const;
@@ -85,6 +88,7 @@ public:
     Q_INVOKABLE void refresh() { askServer(); }
 
 signals:
+    void changed(); ///< what the kinds have to show, also outside the menu
     void refreshed();
     void ticked();
 

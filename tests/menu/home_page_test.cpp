@@ -142,7 +142,7 @@ private slots:
             opened = 0;
             QTest::mousePress(&stage.view, Qt::LeftButton, {}, card);
             changes();
-            games.fillGamesList();
+            games.refill();
             stage.pass(0.1);
             QTest::mouseRelease(&stage.view, Qt::LeftButton, {}, card);
             stage.pass(0.1);

@@ -28,7 +28,7 @@ OnlineCards::OnlineCards(Game& game)
     : Component(game)
 {
     connect(&the<ProfileCache>(), &ProfileCache::cached, this, [this](int player) {
-        if (m_awaited.remove(player)) the<RunningGames>().fillGamesList();
+        if (m_awaited.remove(player)) the<RunningGames>().refill();
     });
 }
 

@@ -7,6 +7,8 @@
 #include "kit/loading.h"
 #include "link/user_request_handler.h"
 
+static constexpr double longestTap = 1; // seconds
+
 class RunningGames::Rows : public QAbstractListModel {
 public:
     int rowCount(const QModelIndex& = {}) const override { return int(items.size()); }
@@ -39,7 +41,7 @@ RunningGames::RunningGames(Game& game)
     : Component(game)
     , m_rows(std::make_unique<Rows>())
 {
-    connect(&the<UserGameData>(), &UserGameData::changed, this, &RunningGames::fillGamesList);
+    connect(&the<UserGameData>(), &UserGameData::changed, this, &RunningGames::refill);
     tick();
 }
 
@@ -50,9 +52,14 @@ void RunningGames::add(int order, std::function<std::vector<UserGameItem>()> car
     registerOnce(m_kinds, order, std::move(cards), "kind of game card");
 }
 
-Routine RunningGames::fillGamesList()
+Routine RunningGames::refill()
 {
-    co_await until([] { return !isPressing(); });
+    co_await until([this, latest = clock().time() + longestTap] { return !isPressing() || clock().time() > latest; });
+    fillGamesList();
+}
+
+void RunningGames::fillGamesList()
+{
     if (the<Loading>().sceneName() == "Menu") m_rows->become(cards(0, std::numeric_limits<int>::max()));
     emit changed();
 }

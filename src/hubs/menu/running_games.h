@@ -70,11 +70,10 @@ public:
     static RunningGames* create(QQmlEngine* engine, QJSEngine*) { return singleFor<RunningGames>(engine); }
 
     void add(int order, std::function<std::vector<UserGameItem>()> cards);
-    /**
-     * Asks all kinds anew: for one whose cards have changed for another reason. But not while a finger presses something:
-     * its game would move away under it.
-     */
-    Routine fillGamesList();
+    /** For cards that have changed. Waits until a tap has ended, as another game would come under the finger. */
+    Routine refill();
+    /** At once, for a menu that opens. */
+    void fillGamesList();
 
     /** As they are now, also outside the menu: those of the kinds from one order to another. */
     std::vector<UserGameItem> cards(int first, int last) const;

@@ -25,7 +25,8 @@ public:
     static void expectOfDamage()
     {
         s_expected.setPattern("[Ss]kipped|can't be (used|had|played|verified)|^Negative value|^Error|^No content catalog"
-                              "|is refused|makes no sense|not found|unknown sender|not supported|Cannot open: qrc:");
+                              "|is refused|makes no sense|not found|unknown sender|not supported|no web address|with id = 0"
+                              "|Cannot open: qrc:");
     }
 
     /** Those that have come since the last time. */

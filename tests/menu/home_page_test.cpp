@@ -138,12 +138,12 @@ private slots:
         games.fillGamesList();
         stage.open();
         const QPoint card = stage.find("game")->mapToScene({ 100, 100 }).toPoint();
-        const auto tapWhile = [&](const std::function<void()>& changes) {
+        const auto tapWhile = [&](const std::function<void()>& changes, double seconds = 0.1) {
             opened = 0;
             QTest::mousePress(&stage.view, Qt::LeftButton, {}, card);
             changes();
             games.refill();
-            stage.pass(0.1);
+            stage.pass(seconds);
             QTest::mouseRelease(&stage.view, Qt::LeftButton, {}, card);
             stage.pass(0.1);
             return opened;
@@ -154,6 +154,8 @@ private slots:
         stage.pass(1);
         QCOMPARE(tapWhile([&] { kindShown = GameCardOrder::DiceMaster; }), GameCardOrder::Online + 2);
         QCOMPARE(games.items()[0].order, GameCardOrder::DiceMaster);
+        stage.pass(1);
+        QCOMPARE(tapWhile([&] { shown.id = 3; }, 1.5), 0); // no tap any more: the list has changed
     }
 };
 

@@ -103,7 +103,7 @@ void letGoOfAllTouches()
     newPresses().letGo();
 }
 
-bool isPressing()
+bool isAnythingPressed()
 {
     return newPresses().any();
 }

@@ -4,4 +4,4 @@
 void letGoOfAllTouches();
 
 /** Whether a finger or the mouse presses something that it hasn't been let go of. */
-bool isPressing();
+bool isAnythingPressed();

@@ -2,8 +2,8 @@
 
 #include "data/server_clock.h"
 #include "data/user_game_data.h"
+#include "engine/input_blocker.h"
 #include "engine/registry.h"
-#include "engine/touches.h"
 #include "kit/loading.h"
 #include "link/user_request_handler.h"
 
@@ -54,7 +54,9 @@ void RunningGames::add(int order, std::function<std::vector<UserGameItem>()> car
 
 Routine RunningGames::refill()
 {
-    co_await until([this, latest = clock().time() + longestTap] { return !isPressing() || clock().time() > latest; });
+    co_await until([this, latest = clock().time() + longestTap] {
+        return !the<InputBlocker>().isPressing() || clock().time() > latest;
+    });
     fillGamesList();
 }
 

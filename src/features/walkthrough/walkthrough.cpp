@@ -119,7 +119,7 @@ Routine Walkthrough::findMatch()
 
 Routine Walkthrough::playerGames()
 {
-    if (the<RunningGames>().items().empty()) co_return moveOn(States::EndOfTutorial);
+    if (the<RunningGames>().cards().empty()) co_return moveOn(States::EndOfTutorial);
     co_await point({ .text = "new_tutorial_34",
         .button = "new_tutorial_db_fine_lets_go",
         .light = "games",

@@ -62,7 +62,7 @@ Routine RunningGames::refill()
 
 void RunningGames::fillGamesList()
 {
-    if (the<Loading>().sceneName() == "Menu") m_rows->become(cards(0, std::numeric_limits<int>::max()));
+    if (the<Loading>().sceneName() == "Menu") m_rows->become(cards());
     emit changed();
 }
 

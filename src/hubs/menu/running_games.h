@@ -5,6 +5,7 @@
 #include "rewards/booster_card.h"
 
 #include <QAbstractListModel>
+#include <limits>
 #include <map>
 
 /** One of the player's running games, as the home page shows it. */
@@ -75,11 +76,11 @@ public:
     /** At once, for a menu that opens. */
     void fillGamesList();
 
-    /** As they are now, also outside the menu: those of the kinds from one order to another. */
-    std::vector<UserGameItem> cards(int first, int last) const;
+    /** As they are now, also outside the menu: all, or those of the kinds from one order to another. */
+    std::vector<UserGameItem> cards(int first = 0, int last = std::numeric_limits<int>::max()) const;
 
     QAbstractItemModel* rows() const;
-    const std::vector<UserGameItem>& items() const;
+    const std::vector<UserGameItem>& items() const; ///< as the home page shows them
     qint64 now() const;
 
     Q_INVOKABLE void open(int index);

@@ -68,7 +68,8 @@ static void compareFreeEntrances(Walk& walk, Walk::Line line)
 {
     for (const TournamentController* it : walk.the<TournamentsManager>().getAllControllers()) {
         const auto tournament = TournamentSchedule(walk.server()).find(it->data().id);
-        const qint64 kept = TournamentField(walk.server(), tournament.value()).lastFreePlay(walk.record().id());
+        walk.check(tournament.has_value(), "The server doesn't know " + it->data().identifier, line);
+        const qint64 kept = TournamentField(walk.server(), *tournament).lastFreePlay(walk.record().id());
         const bool isSame = std::abs(it->data().lastFreePlay - kept) < 60'000;
         walk.check(isSame, "The server knows of another last free game in " + it->data().identifier, line);
     }

@@ -138,12 +138,12 @@ private slots:
         games.fillGamesList();
         stage.open();
         const QPoint card = stage.find("game")->mapToScene({ 100, 100 }).toPoint();
-        const auto tapWhile = [&](const std::function<void()>& changes, double seconds = 0.1) {
+        const auto tapWhile = [&](const std::function<void()>& changes) {
             opened = 0;
             QTest::mousePress(&stage.view, Qt::LeftButton, {}, card);
             changes();
             games.refill();
-            stage.pass(seconds);
+            stage.pass(0.1);
             QTest::mouseRelease(&stage.view, Qt::LeftButton, {}, card);
             stage.pass(0.1);
             return opened;
@@ -155,7 +155,18 @@ private slots:
         QCOMPARE(tapWhile([&] { kindShown = GameCardOrder::DiceMaster; }), GameCardOrder::Online + 2);
         QCOMPARE(games.items()[0].order, GameCardOrder::DiceMaster);
         stage.pass(1);
-        QCOMPARE(tapWhile([&] { shown.id = 3; }, 1.5), 0); // no tap any more: the list has changed
+
+        opened = 0;
+        const int thumb = 0, finger = 1;
+        QPointingDevice* screen = QTest::createTouchDevice();
+        QTest::touchEvent(&stage.view, screen).press(thumb, { 5, 5 }); // and there it rests
+        shown.id = 3;
+        games.refill();
+        stage.pass(0.9);
+        QTest::touchEvent(&stage.view, screen).stationary(thumb).press(finger, card);
+        stage.pass(0.3);
+        QTest::touchEvent(&stage.view, screen).stationary(thumb).release(finger, card);
+        QCOMPARE(opened, GameCardOrder::DiceMaster + 3);
     }
 };
 

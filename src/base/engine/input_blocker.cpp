@@ -50,11 +50,6 @@ void InputBlocker::letGo()
     letGoOfAllTouches();
 }
 
-bool InputBlocker::isPressing() const
-{
-    return !blocked() && isAnythingPressed();
-}
-
 void InputBlocker::release(int id)
 {
     const auto block = std::find_if(m_blocks.begin(), m_blocks.end(), [id](const Block& block) { return block.id == id; });

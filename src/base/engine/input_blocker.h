@@ -45,8 +45,6 @@ public:
     static constexpr double noLimit = std::numeric_limits<double>::infinity();
     /** Blocks nothing, but whatever is pressed right now stays without effect. */
     Q_INVOKABLE void letGo();
-    /** Whether a press is under way that can have an effect. */
-    bool isPressing() const;
 
 signals:
     void blockedChanged();

@@ -6,7 +6,6 @@
 #include <QPointingDevice>
 #include <QSet>
 #include <QWindow>
-#include <algorithm>
 
 /** Or Qt keeps a finger's last move for the next frame, where it would drag again what the finger was let go of. */
 static const bool movesComeAtOnce = qputenv("QML_NO_TOUCH_COMPRESSION", "1");
@@ -29,11 +28,6 @@ public:
                 QCoreApplication::postEvent(
                     window, new QTouchEvent(QEvent::TouchCancel, static_cast<const QPointingDevice*>(device), {}, left));
         }
-    }
-
-    bool any() const
-    {
-        return std::ranges::any_of(m_pressed, [](const auto& fingers) { return !fingers.isEmpty(); });
     }
 
 private:
@@ -101,9 +95,4 @@ Q_COREAPP_STARTUP_FUNCTION(watchPresses)
 void letGoOfAllTouches()
 {
     newPresses().letGo();
-}
-
-bool isAnythingPressed()
-{
-    return newPresses().any();
 }

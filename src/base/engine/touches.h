@@ -2,6 +2,3 @@
 
 /** Fingers and the mouse let go of what they press, and press nothing when they leave. For what comes over it. */
 void letGoOfAllTouches();
-
-/** Whether a finger or the mouse presses something that it hasn't been let go of. */
-bool isAnythingPressed();

@@ -15,6 +15,7 @@ Tappable {
     objectName: "game"
     implicitWidth: 230
     implicitHeight: 310
+    onPressed: RunningGames.touch(card)
     onClicked: Sound.play("Click") // not when it is pressed: that may be a swipe
 
     background: Plate {

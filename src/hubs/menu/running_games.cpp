@@ -2,12 +2,9 @@
 
 #include "data/server_clock.h"
 #include "data/user_game_data.h"
-#include "engine/input_blocker.h"
 #include "engine/registry.h"
 #include "kit/loading.h"
 #include "link/user_request_handler.h"
-
-static constexpr double longestTap = 1; // seconds
 
 class RunningGames::Rows : public QAbstractListModel {
 public:
@@ -54,9 +51,7 @@ void RunningGames::add(int order, std::function<std::vector<UserGameItem>()> car
 
 Routine RunningGames::refill()
 {
-    co_await until([this, latest = clock().time() + longestTap] {
-        return !the<InputBlocker>().isPressing() || clock().time() > latest;
-    });
+    co_await until([this] { return !m_touched || !m_touched->property("pressed").toBool(); });
     fillGamesList();
 }
 

@@ -5,6 +5,7 @@
 #include "rewards/booster_card.h"
 
 #include <QAbstractListModel>
+#include <QPointer>
 #include <limits>
 #include <map>
 
@@ -71,8 +72,10 @@ public:
     static RunningGames* create(QQmlEngine* engine, QJSEngine*) { return singleFor<RunningGames>(engine); }
 
     void add(int order, std::function<std::vector<UserGameItem>()> cards);
-    /** For cards that have changed. Waits until a tap has ended, as another game would come under the finger. */
+    /** For cards that have changed. Waits while one is pressed, or another game would come under the finger. */
     Routine refill();
+    /** A card tells that it is being pressed. */
+    Q_INVOKABLE void touch(QObject* card) { m_touched = card; }
     /** At once, for a menu that opens. */
     void fillGamesList();
 
@@ -99,4 +102,5 @@ private:
 
     std::map<int, std::function<std::vector<UserGameItem>()>> m_kinds;
     std::unique_ptr<Rows> m_rows;
+    QPointer<QObject> m_touched;
 };

@@ -167,6 +167,19 @@ private slots:
         stage.pass(0.3);
         QTest::touchEvent(&stage.view, screen).stationary(thumb).release(finger, card);
         QCOMPARE(opened, GameCardOrder::DiceMaster + 3);
+        QTest::touchEvent(&stage.view, screen).release(thumb, { 5, 5 });
+
+        stage.pass(1);
+        opened = 0;
+        QTest::mousePress(&stage.view, Qt::LeftButton, {}, card);
+        shown.id = 4;
+        games.refill();
+        for (const QPoint& place : { card + QPoint(0, 300), card }) { // it slips off the card for a moment
+            QTest::mouseMove(&stage.view, place);
+            stage.pass(0.1);
+        }
+        QTest::mouseRelease(&stage.view, Qt::LeftButton, {}, card);
+        QCOMPARE(opened, GameCardOrder::DiceMaster + 3);
     }
 };
 

@@ -15,7 +15,6 @@ Tappable {
     objectName: "game"
     implicitWidth: 230
     implicitHeight: 310
-    onPressed: RunningGames.touch(card)
     onClicked: Sound.play("Click") // not when it is pressed: that may be a swipe
 
     background: Plate {
@@ -96,6 +95,8 @@ Tappable {
             }
         }
     }
+
+    FingerWatch { id: finger; onTouchedChanged: if (touched) RunningGames.touch(finger) }
 
     readonly property string which: game.order + "/" + game.id // the list may put another game on the same card
     onWhichChanged: pause()

@@ -51,7 +51,7 @@ void RunningGames::add(int order, std::function<std::vector<UserGameItem>()> car
 
 Routine RunningGames::refill()
 {
-    co_await until([this] { return !m_touched || !m_touched->property("pressed").toBool(); });
+    co_await until([this] { return !m_touched || !m_touched->property("touched").toBool(); });
     fillGamesList();
 }
 

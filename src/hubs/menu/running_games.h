@@ -72,10 +72,10 @@ public:
     static RunningGames* create(QQmlEngine* engine, QJSEngine*) { return singleFor<RunningGames>(engine); }
 
     void add(int order, std::function<std::vector<UserGameItem>()> cards);
-    /** For cards that have changed. Waits while one is pressed, or another game would come under the finger. */
+    /** For cards that have changed. Waits while a finger is on one, or another game would come under the finger. */
     Routine refill();
-    /** A card tells that it is being pressed. */
-    Q_INVOKABLE void touch(QObject* card) { m_touched = card; }
+    /** A card's FingerWatch tells of a finger. */
+    Q_INVOKABLE void touch(QObject* watch) { m_touched = watch; }
     /** At once, for a menu that opens. */
     void fillGamesList();
 

@@ -124,6 +124,35 @@ private slots:
         QVERIFY(stage.find("since")->property("text") != before);
     }
 
+    void theGamesWaitForTwoFingers()
+    {
+        HomeStage stage;
+        std::vector<UserGameItem> shown { { .id = 1 }, { .id = 2 } };
+        int opened = 0;
+        auto& games = stage.game.the<RunningGames>();
+        games.add(GameCardOrder::Online, [&] {
+            for (UserGameItem& item : shown)
+                item.open = [&opened, id = item.id] { opened = id; };
+            return shown;
+        });
+        games.fillGamesList();
+        stage.open();
+        const QPoint first = stage.find("game")->mapToScene({ 100, 100 }).toPoint();
+        const QPoint second = first + QPoint(int(stage.find("game")->width()), 0);
+        QPointingDevice* screen = QTest::createTouchDevice();
+        QTest::touchEvent(&stage.view, screen).press(0, first);
+        stage.pass(0.1);
+        QTest::touchEvent(&stage.view, screen).stationary(0).press(1, second);
+        stage.pass(0.1);
+        QTest::touchEvent(&stage.view, screen).stationary(0).release(1, second);
+        QCOMPARE(opened, 2);
+        std::ranges::reverse(shown);
+        games.refill();
+        stage.pass(0.1);
+        QTest::touchEvent(&stage.view, screen).release(0, first);
+        QCOMPARE(opened, 1);
+    }
+
     void thePressedGameOpens()
     {
         HomeStage stage;

@@ -51,7 +51,10 @@ void RunningGames::add(int order, std::function<std::vector<UserGameItem>()> car
 
 Routine RunningGames::refill()
 {
-    co_await until([this] { return !m_touched || !m_touched->property("touched").toBool(); });
+    co_await until([this] {
+        m_touched.removeIf([](const QPointer<QObject>& watch) { return !watch || !watch->property("touched").toBool(); });
+        return m_touched.isEmpty();
+    });
     fillGamesList();
 }
 

@@ -72,10 +72,10 @@ public:
     static RunningGames* create(QQmlEngine* engine, QJSEngine*) { return singleFor<RunningGames>(engine); }
 
     void add(int order, std::function<std::vector<UserGameItem>()> cards);
-    /** For cards that have changed. Waits while a finger is on one, or another game would come under the finger. */
+    /** For cards that have changed. Waits while fingers are on some, or another game would come under a finger. */
     Routine refill();
     /** A card's FingerWatch tells of a finger. */
-    Q_INVOKABLE void touch(QObject* watch) { m_touched = watch; }
+    Q_INVOKABLE void touch(QObject* watch) { m_touched << watch; }
     /** At once, for a menu that opens. */
     void fillGamesList();
 
@@ -102,5 +102,5 @@ private:
 
     std::map<int, std::function<std::vector<UserGameItem>()>> m_kinds;
     std::unique_ptr<Rows> m_rows;
-    QPointer<QObject> m_touched;
+    QList<QPointer<QObject>> m_touched; ///< some of them no longer
 };

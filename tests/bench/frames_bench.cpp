@@ -49,7 +49,7 @@ WALK(theMenuAtRest)
         walk.the<Menu>().scrollTo(tab); // or its page would be made meanwhile
         walk.pass(1);
     }
-    walk.pass(10);
+    walk.pass(45); // until the server has invited the player to a clan: its work would be measured too
     measure(walk, "the full home page at rest", 30);
     const QQuickItem& banners = walk.found("banners");
     double atRest = 1e9, changing = 1e9;

@@ -49,7 +49,7 @@ WALK(theMenuAtRest)
         walk.the<Menu>().scrollTo(tab); // or its page would be made meanwhile
         walk.pass(1);
     }
-    walk.pass(45); // until the server has invited the player to a clan: its work would be measured too
+    walk.pass(50); // until an invitation to a clan has come, and its toast has gone: that isn't rest
     measure(walk, "the full home page at rest", 30);
     const QQuickItem& banners = walk.found("banners");
     double atRest = 1e9, changing = 1e9;

@@ -7,7 +7,6 @@
 #include "kit/dialog_message.h"
 #include "kit/player_card.h"
 #include "kit/route_manager.h"
-#include "link/link_log.h"
 #include "race_event_request_handler.h"
 #include "rewards/dialog_show_reward.h"
 #include "rewards/reward_card.h"
@@ -67,7 +66,7 @@ void RaceEventDialog::init()
 static int medalOfRacer(const RaceEventPlayerData& racer)
 {
     const int rank = racer.rank.value_or(0);
-    if (rank > raceMedals) qCWarning(linkLog, "Rank is greater than medals length");
+    if (rank > raceMedals) qWarning("Rank is greater than medals length");
     return rank > 0 && rank <= raceMedals ? rank : 0;
 }
 

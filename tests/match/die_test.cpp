@@ -1,4 +1,4 @@
-#include "support/stage.h"
+#include "support/view_stage.h"
 
 #include "match/die_motion.h"
 
@@ -14,36 +14,28 @@ private slots:
     void fliesAway();
 };
 
-struct Vertex {
-    QVector3D position, normal;
-    QVector2D skin;
-};
-
-/** The corners of the mesh that players see. */
-static std::vector<Vertex> readDie()
+/** The face that a player sees, on a die whose faces differ in their colours. */
+static int faceTowardsPlayer(ViewStage& stage, const QQuaternion& rotation)
 {
-    QFile file(":/assets/die/die.mesh");
-    if (!file.open(QIODevice::ReadOnly)) qFatal("There is no die");
-    const QByteArray mesh = file.readAll();
-    const QByteArray lastName("attr_uv0\0\0\0\0", 12); // of what a corner has; the corners follow
-    std::vector<Vertex> corners(qFromLittleEndian<quint32>(mesh.data() + 28) / sizeof(Vertex));
-    std::memcpy(corners.data(), mesh.data() + mesh.indexOf(lastName) + lastName.size(), corners.size() * sizeof(Vertex));
-    return corners;
+    const QString file = stage.folder.filePath("skin.png");
+    QImage skin(6, 4, QImage::Format_RGB32);
+    for (int y = 0; y < 4; ++y)
+        for (int x = 0; x < 6; ++x)
+            skin.setPixel(x, y, QColor::fromHsv(50 * (1 + x / 2 + (y < 2 ? 3 : 0)), 255, 255).rgb());
+    skin.save(file);
+
+    QQmlComponent component(stage.view.engine());
+    component.setData("import Brisundal.Rewards\nDie { edge: 200; skin: CoverSkin { } }", QUrl("qrc:/"));
+    const std::unique_ptr<QObject> die(component.create());
+    die->property("skin").value<QQuickItem*>()->setProperty("source", QUrl::fromLocalFile(file));
+    die->setProperty("turn", rotation);
+    auto& item = dynamic_cast<QQuickItem&>(*die);
+    item.setParentItem(stage.view.contentItem());
+    const QPointF middle = item.boundingRect().center() * stage.view.devicePixelRatio();
+    return (stage.view.grabWindow().pixelColor(middle.toPoint()).hsvHue() + 25) / 50;
 }
 
-/** The face of the skin that looks at the player most. */
-static int faceTowardsPlayer(const QQuaternion& rotation)
-{
-    static const std::vector<Vertex> die = readDie();
-    std::map<int, float> towards; // by face
-    for (const Vertex& corner : die) {
-        const int column = int(corner.skin.x() * 2.999f), row = int(corner.skin.y() * 1.999f);
-        towards[1 + column + 3 * row] += rotation.rotatedVector(corner.normal).z();
-    }
-    return std::max_element(towards.begin(), towards.end(), [](auto& a, auto& b) { return a.second < b.second; })->first;
-}
-
-static DieMotion& addDie(Stage& stage)
+static DieMotion& addDie(ViewStage& stage)
 {
     auto& die = stage.game.add(std::make_unique<DieMotion>());
     die.setProperty("size", 100);
@@ -54,7 +46,7 @@ static DieMotion& addDie(Stage& stage)
 
 void DieTest::landsOnItsFace()
 {
-    Stage stage;
+    ViewStage stage;
     auto& die = addDie(stage);
     for (int face = 1; face <= 6; ++face) {
         die.setProperty("face", DieMotion::Rolling);
@@ -67,24 +59,24 @@ void DieTest::landsOnItsFace()
 
         die.setProperty("face", face);
         stage.pass(0.3);
-        QCOMPARE(faceTowardsPlayer(die.rotation()), face);
+        QCOMPARE(faceTowardsPlayer(stage, die.rotation()), face);
         QCOMPARE(die.height(), 0);
-        QCOMPARE(die.position(), QVector3D(300, -900, 0));
+        QCOMPARE(die.position(), QPointF(300, 900));
     }
 }
 
 void DieTest::liesWhereItBelongs()
 {
-    Stage stage;
+    ViewStage stage;
     auto& die = addDie(stage);
     die.setProperty("face", 4);
     stage.pass(0.02);
-    QCOMPARE(die.position(), QVector3D(300, -900, 0));
+    QCOMPARE(die.position(), QPointF(300, 900));
 
     die.setProperty("place", QPointF(300, 1100));
     stage.pass(0.3);
-    QCOMPARE(die.position(), QVector3D(300, -1100, 0));
-    QCOMPARE(faceTowardsPlayer(die.rotation()), 4);
+    QCOMPARE(die.position(), QPointF(300, 1100));
+    QCOMPARE(faceTowardsPlayer(stage, die.rotation()), 4);
 
     die.setProperty("face", DieMotion::None);
     stage.pass(0.1);
@@ -93,7 +85,7 @@ void DieTest::liesWhereItBelongs()
 
 void DieTest::fliesAway()
 {
-    Stage stage;
+    ViewStage stage;
     auto& die = addDie(stage);
     die.setProperty("face", 5);
     stage.pass(0.02);
@@ -106,5 +98,5 @@ void DieTest::fliesAway()
     QCOMPARE(die.edge(), 0);
 }
 
-QTEST_GUILESS_MAIN(DieTest)
+QTEST_MAIN(DieTest)
 #include "die_test.moc"

@@ -92,7 +92,6 @@ private slots:
     void holdingsAreRightWhateverHappens_data();
     void holdingsAreRightWhateverHappens();
     void everyFlightEnds();
-    void only3DCoversLoad3D();
 };
 
 void RewardsTest::oneCardATap()
@@ -288,20 +287,6 @@ void RewardsTest::everyFlightEnds()
     stage.pass(4);
     QCOMPARE(done.size(), 2);
     QCOMPARE(stage.view.contentItem()->childItems().size(), 1);
-}
-
-void RewardsTest::only3DCoversLoad3D()
-{
-    const auto isLoaded = [] {
-        QFile libraries("/proc/self/maps");
-        return libraries.open(QIODevice::ReadOnly) && libraries.readAll().contains("Quick3D");
-    };
-    ViewStage stage;
-    for (const QString variant : { "gems", "cover" }) {
-        QVERIFY(stage.show(inSource("src/hubs/rewards/RewardScreen.sample.qml"), variant));
-        stage.pass(0.1);
-        QCOMPARE(isLoaded(), variant == "cover");
-    }
 }
 
 QTEST_MAIN(RewardsTest)

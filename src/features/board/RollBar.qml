@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick3D
 import Brisundal.Board
 import Brisundal.Data
 import Brisundal.Kit
@@ -54,36 +53,23 @@ Item {
             }
         }
 
-        DiceStage {
-            id: stage
-            anchors { fill: parent; margins: -40 }
+        CoverSkin { id: cover; number: UserData.diceCover }
+        Repeater {
+            model: 2
 
-            CoverSkin { id: cover; number: UserData.diceCover }
+            DieModel {
+                id: die
 
-            Node {
-                x: -tray.width / 2
-                y: tray.height / 2
+                required property int index
 
-                Repeater3D {
-                    model: 2
-
-                    DieModel {
-                        id: die
-
-                        required property int index
-
-                        z: 200 * index
-                        skin: cover
-                        shade: stage.shadow
-                        motion: DieMotion {
-                            face: bar.roll.faces[die.index]
-                            number: die.index
-                            size: bar.dieSize
-                            place: bar.placeOf(die.index)
-                            hand: Qt.point(tray.width / 2, tray.height * 0.8)
-                            air: Qt.point(bar.placeOf(die.index).x, tray.height * 0.62)
-                        }
-                    }
+                skin: cover
+                motion: DieMotion {
+                    face: bar.roll.faces[die.index]
+                    number: die.index
+                    size: bar.dieSize
+                    place: bar.placeOf(die.index)
+                    hand: Qt.point(tray.width / 2, tray.height * 0.8)
+                    air: Qt.point(bar.placeOf(die.index).x, tray.height * 0.62)
                 }
             }
         }

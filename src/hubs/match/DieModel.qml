@@ -1,39 +1,28 @@
 import QtQuick
-import QtQuick3D
 import Brisundal.Match
+import Brisundal.Rewards
 
-/** A die with its shadow, as its motion has it. */
-Node {
+/** A die with its shadow, as its motion has it. It passes in front of those before it, and all shadows lie below all dice. */
+Die {
     id: die
 
     required property DieMotion motion
-    required property Texture skin
-    required property Texture shade
 
-    /** Never quite gone: the first die that is drawn takes its time, and that is better behind the curtain. */
-    readonly property real edge: Math.max(0.01, motion.edge)
+    edge: motion.edge * (1 + 0.12 * motion.height) // what is higher is nearer
+    turn: motion.rotation
+    x: motion.position.x - width / 2
+    y: motion.position.y - height / 2
+    visible: edge > 0
 
-    Model {
-        source: "qrc:/assets/die/die.mesh"
-        position: die.motion.position
-        rotation: die.motion.rotation
-        scale: Qt.vector3d(1, 1, 1).times(die.edge * (1 + 0.12 * die.motion.height)) // what is higher is nearer
-        materials: PrincipledMaterial {
-            baseColorMap: die.skin
-            roughness: 0.4
-            specularAmount: 0.4
-        }
-    }
-    Model {
-        source: "#Rectangle"
-        position: die.motion.shadow
-        z: -die.z - 100 // below all dice
-        scale: Qt.vector3d(0.016, 0.016, 1).times(die.edge * (1 + 0.25 * die.motion.height))
+    Image {
+        parent: die.parent
+        z: -1
+        x: die.motion.shadow.x - width / 2
+        y: die.motion.shadow.y - height / 2
+        width: 1.6 * die.motion.edge * (1 + 0.25 * die.motion.height)
+        height: width
+        visible: die.visible
         opacity: 0.6 / (1 + die.motion.height)
-        materials: PrincipledMaterial {
-            baseColorMap: die.shade
-            lighting: PrincipledMaterial.NoLighting
-            alphaMode: PrincipledMaterial.Blend
-        }
+        source: "qrc:/assets/die/shadow.png"
     }
 }

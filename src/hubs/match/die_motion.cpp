@@ -55,10 +55,10 @@ static QQuaternion showing(int face)
 
 // ---- what is seen
 
-QVector3D DieMotion::position() const
+QPointF DieMotion::position() const
 {
     const double up = m_pose.height * m_size * std::sin(qDegreesToRadians(lean));
-    return { float(m_pose.ground.x()), float(up - m_pose.ground.y()), 0 };
+    return m_pose.ground - QPointF(0, up);
 }
 
 QQuaternion DieMotion::rotation() const
@@ -66,10 +66,10 @@ QQuaternion DieMotion::rotation() const
     return turn({ 1, 0, 0 }, -lean) * m_pose.rotation;
 }
 
-QVector3D DieMotion::shadow() const
+QPointF DieMotion::shadow() const
 {
     const double reach = (0.14 + 0.35 * m_pose.height) * edge(); // the light comes from above
-    return { float(m_pose.ground.x() + reach * 0.3), float(-m_pose.ground.y() - reach), 0 };
+    return m_pose.ground + QPointF(0.3 * reach, reach);
 }
 
 void DieMotion::show(const Pose& pose)

@@ -25,11 +25,11 @@ class DieMotion : public Component {
     Q_PROPERTY(QPointF hand MEMBER m_hand NOTIFY settingsChanged)
     Q_PROPERTY(QPointF air MEMBER m_air NOTIFY settingsChanged)
 
-    Q_PROPERTY(QVector3D position READ position NOTIFY moved)
+    Q_PROPERTY(QPointF position READ position NOTIFY moved)
     Q_PROPERTY(QQuaternion rotation READ rotation NOTIFY moved)
     Q_PROPERTY(double edge READ edge NOTIFY moved)
     Q_PROPERTY(double height READ height NOTIFY moved)
-    Q_PROPERTY(QVector3D shadow READ shadow NOTIFY moved)
+    Q_PROPERTY(QPointF shadow READ shadow NOTIFY moved)
 
 public:
     using Component::Component;
@@ -42,12 +42,11 @@ public:
     /** Leaves the table and is gone at the target. */
     Q_INVOKABLE void fly(const QPointF& target);
 
-    // In a scene whose y axis points up
-    QVector3D position() const;
-    QQuaternion rotation() const;
+    QPointF position() const;
+    QQuaternion rotation() const; ///< in a space whose y axis points up
     double edge() const { return m_pose.scale * m_size; } ///< 0: there is no die
     double height() const { return m_pose.height; } ///< above the table, in edges
-    QVector3D shadow() const;
+    QPointF shadow() const;
 
 signals:
     void settingsChanged();

@@ -111,7 +111,7 @@ function(game_module name)
 endfunction()
 
 # game_assets(FOLDER PATTERN...): puts the matching files of assets/FOLDER into the program of whoever links this folder;
-# assets/sounds/Click.wav is ":/assets/sounds/Click.wav".
+# assets/sounds/Click.ogg is ":/assets/sounds/Click.ogg".
 function(game_assets folder)
   cmake_path(GET CMAKE_CURRENT_SOURCE_DIR FILENAME library)
   list(TRANSFORM ARGN PREPEND ${CMAKE_SOURCE_DIR}/assets/${folder}/ OUTPUT_VARIABLE patterns)

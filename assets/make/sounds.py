@@ -1,7 +1,7 @@
 #!/usr/bin/python3
 """Makes assets/sounds: one file for every sound that the game plays by name, and the music.
 
-Needs Debian's python3-numpy. To the ear the music lies lowest, touches are light, and prizes shine.
+Needs Debian's python3-numpy and vorbis-tools. To the ear the music lies lowest, touches are light, and prizes shine.
 """
 from pathlib import Path
 
@@ -456,18 +456,13 @@ LOOPS = {
 }
 
 
-def store(name, sound):
-    """Tunes need no more than half the rate; the attack of a short touch does."""
-    save(FOLDER / f"{name}.wav", sound, RATE if len(sound) < 1.1 * RATE else RATE // 2)
-
-
 def main():
     FOLDER.mkdir(exist_ok=True)
     for name, (loudness, make, *how) in SOUNDS.items():
         pause = np.zeros(int(PAUSE * RATE) if name in POPS else 0)
-        store(name, np.append(trimmed(level(make(*how), loudness)), pause))
+        save(FOLDER / f"{name}.ogg", np.append(trimmed(level(make(*how), loudness)), pause))
     for name, (loudness, make) in LOOPS.items():
-        store(name, from_silence(level(around(*make()), loudness)))
+        save(FOLDER / f"{name}.ogg", from_silence(level(around(*make()), loudness)))
     print(f"{len(SOUNDS)} sounds, {len(LOOPS)} loops")
 
 

@@ -1,5 +1,5 @@
 """Instruments and rooms from which the game's sounds are made. A sound is an array of samples between -1 and 1."""
-import wave
+import subprocess
 
 import numpy as np
 
@@ -217,12 +217,8 @@ def from_silence(loop):
     return np.roll(loop, -crossings[0]) if len(crossings) else loop
 
 
-def save(path, sound, rate=RATE):
-    if rate != RATE:
-        size = len(sound) * rate // RATE
-        sound = np.fft.irfft(np.fft.rfft(sound)[: size // 2 + 1], size) * size / len(sound)
-    with wave.open(str(path), "wb") as file:
-        file.setnchannels(1)
-        file.setsampwidth(2)
-        file.setframerate(rate)
-        file.writeframes((np.clip(sound, -1, 1) * 32767).round().astype("<i2").tobytes())
+def save(path, sound):
+    """In Ogg Vorbis, the same bytes each time."""
+    samples = (np.clip(sound, -1, 1) * 32767).round().astype("<i2").tobytes()
+    form = ["--raw", "--raw-chan=1", f"--raw-rate={RATE}", "--serial=1"]
+    subprocess.run(["oggenc", "--quiet", "--quality=3", *form, f"--output={path}", "-"], input=samples, check=True)

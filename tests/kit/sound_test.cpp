@@ -13,7 +13,7 @@ static QList<SoundPlayer*> players(const AudioManager& sound, const QString& nam
 {
     QList<SoundPlayer*> found;
     for (auto* player : sound.findChildren<SoundPlayer*>())
-        if (player->playing().endsWith('/' + name + ".wav")) found << player;
+        if (player->playing().endsWith('/' + name + ".ogg")) found << player;
     return found;
 }
 
@@ -31,7 +31,7 @@ private slots:
             QVERIFY(file.open(QIODevice::ReadOnly));
             for (const auto& match : use.globalMatch(file.readAll())) {
                 ++found;
-                QVERIFY2(QFile::exists(":/assets/sounds/" + match.captured(1) + ".wav"), qPrintable(match.captured()));
+                QVERIFY2(QFile::exists(":/assets/sounds/" + match.captured(1) + ".ogg"), qPrintable(match.captured()));
             }
         }
         QVERIFY(found > 0);

@@ -63,7 +63,7 @@ WALK(theLoadingScreenIsDressedFromTheSecondStartOn)
     walk.restart();
     const auto reelsAreHeard = [&] {
         const auto players = walk.the<AudioManager>().findChildren<SoundPlayer*>();
-        return std::ranges::any_of(players, [](auto* player) { return player->playing().endsWith("/Spinning.wav"); });
+        return std::ranges::any_of(players, [](auto* player) { return player->playing().endsWith("/Spinning.ogg"); });
     };
     walk.tap("slotMachine");
     QVERIFY(reelsAreHeard());

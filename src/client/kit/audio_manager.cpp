@@ -9,7 +9,7 @@
 
 static QString fileOf(const QString& name)
 {
-    const QString file = ":/assets/sounds/" + name + ".wav";
+    const QString file = ":/assets/sounds/" + name + ".ogg";
     if (!QFile::exists(file)) qWarning("There is no sound \"%s\"", qPrintable(name));
     return file;
 }
@@ -21,13 +21,18 @@ AudioManager::AudioManager(Game& game)
     , m_musicMute(m_preferences.get<int>("IsMusicMute") == 1)
 {
     for (int i = 0; i < 8; ++i)
-        m_singlePlayers.append(new SoundPlayer(SoundPlayer::Once, this));
+        m_singlePlayers.append(new SoundPlayer(m_mixer, SoundPlayer::Once, this));
     if (auto* application = qobject_cast<QGuiApplication*>(QCoreApplication::instance()))
         connect(application, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
             m_asleep = state == Qt::ApplicationSuspended;
             updateMutes();
         });
     updateMutes();
+}
+
+AudioManager::~AudioManager()
+{
+    m_mixer->end();
 }
 
 void AudioManager::startOn(SoundPlayer& player, const QString& name, double volume)

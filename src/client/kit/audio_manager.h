@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/component.h"
+#include "mixer.h"
 #include "sound_player.h"
 
 class Preferences;
@@ -20,6 +21,7 @@ class AudioManager : public Component {
 
 public:
     explicit AudioManager(Game& game);
+    ~AudioManager() override;
     static AudioManager* create(QQmlEngine* engine, QJSEngine*) { return singleFor<AudioManager>(engine); }
 
     Q_INVOKABLE void play(const QString& name, double delay = 0, double volume = 1);
@@ -56,11 +58,12 @@ private:
     Routine m_loopFade;
     Routine m_musicFade;
     Preferences& m_preferences;
+    const std::shared_ptr<Mixer> m_mixer = Mixer::start();
     QList<SoundPlayer*> m_singlePlayers; // the next one is the first
-    SoundPlayer m_progressHitPlayer { SoundPlayer::Once, this };
-    SoundPlayer m_specialPlayer { SoundPlayer::Once, this };
-    SoundPlayer m_loopPlayer { SoundPlayer::Endless, this };
-    SoundPlayer m_backGroundMusic { SoundPlayer::Endless, this };
+    SoundPlayer m_progressHitPlayer { m_mixer, SoundPlayer::Once, this };
+    SoundPlayer m_specialPlayer { m_mixer, SoundPlayer::Once, this };
+    SoundPlayer m_loopPlayer { m_mixer, SoundPlayer::Endless, this };
+    SoundPlayer m_backGroundMusic { m_mixer, SoundPlayer::Endless, this };
     bool m_audioMute;
     bool m_musicMute;
     bool m_asleep = false; // the application is in the background

@@ -1,113 +1,79 @@
 #include "sound_player.h"
 
-#include <QBuffer>
-#include <QResource>
-#include <QWaveDecoder>
+#include "mixer.h"
+#include "ogg_sound.h"
 
-/** What a sink asks for piece by piece; endless samples begin anew after the last. */
-class Samples : public QIODevice {
-public:
-    Samples(const QByteArray& samples, bool endless, QObject* parent)
-        : QIODevice(parent)
-        , m_samples(samples)
-        , m_endless(endless)
-    {
-        open(ReadOnly | Unbuffered);
-    }
-
-private:
-    bool isSequential() const override { return true; }
-    qint64 bytesAvailable() const override { return m_samples.size() - (m_endless ? 0 : m_next); }
-    qint64 readData(char* data, qint64 size) override
-    {
-        for (qint64 i = 0; i < size; ++i) {
-            if (m_next == m_samples.size()) {
-                if (!m_endless) return i;
-                m_next = 0;
-            }
-            data[i] = m_samples[m_next++];
-        }
-        return size;
-    }
-    qint64 writeData(const char*, qint64) override { return -1; }
-
-    const QByteArray m_samples;
-    const bool m_endless;
-    qsizetype m_next = 0;
-};
-
-SoundPlayer::SoundPlayer(Rounds rounds, QObject* parent)
+SoundPlayer::SoundPlayer(std::shared_ptr<Mixer> mixer, Rounds rounds, QObject* parent)
     : QObject(parent)
+    , m_mixer(std::move(mixer))
     , m_rounds(rounds)
 {
+    m_mixer->add(*this);
 }
 
 SoundPlayer::~SoundPlayer()
 {
-    stop();
+    m_mixer->remove(*this);
 }
 
 void SoundPlayer::play(const QString& file)
 {
-    stop();
-    QBuffer source;
-    source.setData(QResource(file).uncompressedData());
-    source.open(QIODevice::ReadOnly);
-    QWaveDecoder wave(&source);
-    wave.open(QIODevice::ReadOnly);
-    const QAudioFormat format = wave.audioFormat();
-    if (!format.isValid()) return;
-    m_playing = file;
-    m_sink = new QAudioSink(format); // only `stop` takes it away: a parent would do so a second time
-    adjustSink();
-    QByteArray samples = source.readAll();
-    // A sink is idle when it has read all, and the last of that is still to be heard: let it be silence
-    if (m_rounds == Once) samples.append(format.bytesForDuration(500'000), '\0');
-    auto* device = new Samples(samples, m_rounds == Endless, m_sink);
-    connect(m_sink, &QAudioSink::stateChanged, this, [this, device](QAudio::State state) {
-        if (state == QAudio::IdleState && device->atEnd()) stop();
-    });
-    m_sink->start(device);
+    auto sound = std::make_unique<OggSound>(file);
+    if (!sound->isValid()) sound.reset();
+    const auto hold = m_mixer->hold();
+    m_file = file;
+    m_sound.swap(sound);
+    m_paused = false;
+    m_mixer->wake();
 }
 
 void SoundPlayer::stop()
 {
-    m_playing.clear();
+    const auto hold = m_mixer->hold();
+    m_sound.reset();
     m_paused = false;
-    if (!m_sink) return;
-    m_sink->disconnect(this);
-    m_sink->stop(); // Qt aborts when one ends that still runs
-    m_sink->deleteLater(); // it handles events meanwhile, which whoever stops the sound doesn't expect
-    m_sink = nullptr;
 }
 
 void SoundPlayer::pause()
 {
-    if (!m_sink) return;
-    m_paused = true;
-    m_sink->suspend();
+    const auto hold = m_mixer->hold();
+    m_paused = m_sound != nullptr;
 }
 
 void SoundPlayer::resume()
 {
-    if (!m_sink) return;
+    const auto hold = m_mixer->hold();
     m_paused = false;
-    m_sink->resume();
+    m_mixer->wake();
+}
+
+QString SoundPlayer::playing() const
+{
+    const auto hold = m_mixer->hold();
+    return m_sound ? m_file : QString();
 }
 
 void SoundPlayer::setVolume(double volume)
 {
+    const auto hold = m_mixer->hold();
     m_volume = volume;
-    adjustSink();
 }
 
 void SoundPlayer::setMuted(bool muted)
 {
+    const auto hold = m_mixer->hold();
+    if (m_muted && !muted && m_rounds == Once) m_sound.reset();
     m_muted = muted;
-    adjustSink();
+    m_mixer->wake();
 }
 
-void SoundPlayer::adjustSink()
+void SoundPlayer::addTo(std::span<float> samples)
 {
-    if (m_sink) m_sink->setVolume(m_muted ? 0 : m_volume);
+    while (isHeard() && !samples.empty()) {
+        const auto piece = m_sound->read(int(samples.size()));
+        for (size_t i = 0; i < piece.size(); ++i)
+            samples[i] += float(m_volume) * piece[i];
+        samples = samples.subspan(piece.size());
+        if (piece.empty() && m_rounds == Once) m_sound.reset();
+    }
 }

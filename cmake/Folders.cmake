@@ -100,7 +100,7 @@ function(game_module name)
     IMPORT_PATH ${QT_QML_OUTPUT_DIRECTORY}
     NO_PLUGIN NO_LINT
     QML_FILES ${views})
-  if(views)
+  if(TARGET ${name}_qmlcache) # Qt 6.4 compiles the views apart, later ones with the folder
     target_precompile_headers(${name}_qmlcache REUSE_FROM quick_headers)
   endif()
 

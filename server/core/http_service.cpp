@@ -33,14 +33,11 @@ HttpService::HttpService(Server& server)
     : m_server(server)
     , m_doorkeeper(server.time())
 {
-    using Responder = QHttpServerResponder;
-    m_http.route<ForeignHost>("/", [] { return QHttpServerResponse(Responder::StatusCode::Forbidden); }); // comes first
-    m_http.route("/", [this](const QHttpServerRequest& request, Responder&& responder) {
-        answer("Route", QHttpServerResponse(route(request.query())), responder);
-    });
-    m_http.route("/content/master/addressables/<arg>", [this](const QString& file, Responder&& responder) {
-        answer(file == catalogFile ? "Catalog" : "Content", bundles(file), responder);
-    });
+    using Status = QHttpServerResponder::StatusCode;
+    m_http.route<ForeignHost>("/", [] { return QHttpServerResponse(Status::Forbidden); }); // comes first
+    m_http.route("/", [this](const QHttpServerRequest& request) { return answer("Route", route(request.query())); });
+    m_http.route("/content/master/addressables/<arg>",
+        [this](const QString& file) { return answer(file == catalogFile ? "Catalog" : "Content", bundles(file)); });
     m_http.route("/content/<arg>", [this](const QUrl& path) { return content(path.path(QUrl::FullyDecoded)); });
 }
 
@@ -48,42 +45,40 @@ void HttpService::page(const QString& path, Page page)
 {
     if (m_pages.contains(path)) broughtTwice("page", path);
     m_pages << path;
-    m_http.route(path, [this, path, page](const QHttpServerRequest& request, QHttpServerResponder&& responder) {
+    m_http.route(path, [this, path, page](const QHttpServerRequest& request) {
         std::optional<QHttpServerResponse> response;
         const bool kept = m_server.store().transact([&] {
             response.emplace(page(request));
             return true;
         });
         if (!kept) response.emplace(QHttpServerResponder::StatusCode::InternalServerError);
-        answer(path, *response, responder);
+        return answer(path, std::move(*response));
     });
 }
 
-void HttpService::answer(const QString& name, const QHttpServerResponse& response, QHttpServerResponder& responder) const
+QFuture<QHttpServerResponse> HttpService::answer(const QString& name, QHttpServerResponse response) const
 {
     const Server::Situations& situations = m_server.situations;
-    if (situations.lost.contains(name)) return;
     if (situations.cut.contains(name)) {
-        for (QTcpServer* server : m_http.servers())
-            for (QTcpSocket* socket : server->findChildren<QTcpSocket*>())
-                socket->abort();
-    } else if (situations.garbled.contains(name)) {
-        QHttpServerResponse("text/html", "<html>Welcome to our café!</html>").write(std::move(responder));
-    } else {
-        response.write(std::move(responder));
+        for (QTcpSocket* socket : m_http.findChildren<QTcpSocket*>())
+            socket->abort();
     }
+    if (situations.cut.contains(name) || situations.lost.contains(name)) return {};
+    if (situations.garbled.contains(name)) response = { "text/html", "<html>Welcome to our café!</html>" };
+    return QtFuture::makeReadyFuture(std::move(response));
 }
 
 quint16 HttpService::listen(quint16 port)
 {
-    port = m_http.listen(QHostAddress::LocalHost, port);
-    for (QTcpServer* listener : m_http.servers()) {
-        QObject::connect(listener, &QTcpServer::pendingConnectionAvailable, listener, [this, listener] {
-            QTcpSocket& newest = *listener->findChildren<QTcpSocket*>(Qt::FindDirectChildrenOnly).last();
-            newest.setReadBufferSize(largestRequest); // of a larger one the rest is never read
-            m_doorkeeper.letIn(newest);
-        });
-    }
+    auto* listener = new QTcpServer(&m_http);
+    if (!listener->listen(QHostAddress::LocalHost, port)) return 0;
+    port = listener->serverPort();
+    QObject::connect(listener, &QTcpServer::pendingConnectionAvailable, listener, [this, listener] {
+        QTcpSocket& newest = *listener->findChildren<QTcpSocket*>(Qt::FindDirectChildrenOnly).last();
+        newest.setReadBufferSize(largestRequest); // of a larger one the rest is never read
+        m_doorkeeper.letIn(newest);
+    });
+    m_http.bind(listener);
     m_bundles.emplace(m_server.settings().content + "/master/addressables", "http://127.0.0.1:" + QString::number(port));
     return port;
 }

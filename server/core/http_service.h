@@ -27,8 +27,8 @@ public:
     quint16 listen(quint16 port);
 
 private:
-    /** Sends what answers to a name, unless that is to go wrong. */
-    void answer(const QString& name, const QHttpServerResponse& response, QHttpServerResponder& responder) const;
+    /** What answers to a name, unless that is to go wrong. */
+    QFuture<QHttpServerResponse> answer(const QString& name, QHttpServerResponse response) const;
     QJsonObject route(const QUrlQuery& device) const;
     QHttpServerResponse bundles(const QString& file);
     QHttpServerResponse content(const QString& path) const;

@@ -92,7 +92,7 @@ WALK(theSeventhDayTurnsTheWeekAndLeavesAReminder)
     QVERIFY(!walk.the<Preferences>().has("CalendarReward"));
     meetTheCalendar(walk);
     const auto isInView = [&](const char* day) {
-        const double x = walk.find(day)->mapToItem(walk.find("calendarSheet"), {}).x();
+        const double x = walk.find(day)->mapToItem(walk.find("calendarSheet"), QPointF()).x();
         return x >= 0 && x < walk.found("calendarSheet").width();
     };
     walk.pass(2);

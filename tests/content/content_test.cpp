@@ -11,11 +11,11 @@
 #include "link/analytics.h"
 #include "server/local_server.h"
 #include "support/message.h"
+#include "support/route_service.h"
 #include "support/source_folder.h"
 #include "support/stage.h"
 
 #include <QBuffer>
-#include <QHttpServer>
 #include <QImage>
 #include <QSignalSpy>
 #include <QTest>
@@ -380,22 +380,12 @@ private slots:
     void aTokenGoesToNobodyElse()
     {
         Stage stage;
-        bool isAsked = false;
-        QHttpServer stranger, api;
-        stranger.route("/", [&] {
-            isAsked = true;
-            return "{}";
-        });
-        const QByteArray elsewhere = "http://127.0.0.1:" + QByteArray::number(stranger.listen(QHostAddress::LocalHost));
-        api.route("/", [&] {
-            QHttpServerResponse moved(QHttpServerResponse::StatusCode::Found);
-            moved.addHeader("Location", elsewhere);
-            return moved;
-        });
-        const QString address = "http://127.0.0.1:" + QString::number(api.listen(QHostAddress::LocalHost));
-        const Outcome<Download> answer = stage.game.the<Downloads>().getAs("secret", address);
+        RouteService stranger, api;
+        api.answers = stranger.answers = { "{}" };
+        api.redirect = stranger.endpoint();
+        const Outcome<Download> answer = stage.game.the<Downloads>().getAs("secret", api.endpoint());
         QVERIFY(stage.passUntil([&] { return !answer.open(); }));
-        QVERIFY(!answer.value()->error.isEmpty() && !isAsked);
+        QVERIFY(!answer.value()->error.isEmpty() && api.asked.size() == 1 && stranger.asked.isEmpty());
     }
 
     void pictures()

@@ -23,49 +23,15 @@
 #include "start/tips_controller.h"
 #include "support/message.h"
 #include "support/online_stage.h"
+#include "support/route_service.h"
 
 #include <QBuffer>
-#include <QHttpServer>
 #include <QImage>
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QProcess>
 #include <QSslKey>
 #include <QTest>
-
-/** A route service that says what a test wants, and remembers what it was asked. */
-class RouteService {
-public:
-    explicit RouteService(const QSslConfiguration& encryption = {})
-    {
-        const bool encrypted = !encryption.localCertificate().isNull();
-        if (encrypted) m_http.sslSetup(encryption);
-        m_scheme = encrypted ? "https" : "http";
-        m_http.route("/", [this](const QHttpServerRequest& request) {
-            asked << request.query();
-            const QByteArray answer = answers.size() > 1 ? answers.takeFirst() : answers.first();
-            if (redirect.isEmpty()) return QHttpServerResponse("application/json", answer);
-            QHttpServerResponse moved("application/json", answer, QHttpServerResponse::StatusCode::Found);
-            moved.addHeader("Location", redirect.toUtf8());
-            return moved;
-        });
-        m_port = m_http.listen(QHostAddress::LocalHost);
-    }
-
-    QString endpoint() const { return m_scheme + "://127.0.0.1:" + QString::number(m_port); }
-
-    /** The same service under an address that the game can't know to be this machine's. */
-    QString farEndpoint(const QString& scheme) const { return scheme + "://0.0.0.0:" + QString::number(m_port); }
-
-    QString redirect;
-    QList<QByteArray> answers; ///< in their order; the last one stays
-    QList<QUrlQuery> asked;
-
-private:
-    QHttpServer m_http;
-    QString m_scheme;
-    quint16 m_port;
-};
 
 static const QString nowhere = QStringLiteral("http://127.0.0.1:1");
 

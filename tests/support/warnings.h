@@ -46,6 +46,7 @@ private:
             "|^QWebEngine\\w+ is neither|^Unsupported scale factor" // and the browser
             "|^QQuickTapHandler.* is missing from current event" // Qt 6.4 does, after a tap that something else has taken
             "|^QObject::disconnect: Unexpected nullptr parameter$" // and for a finger whose view has gone
+            "|^AVStream duration" // Qt 6.8 has, of a film that tells its length elsewhere
             // The last step of an animation whose view has gone in the same frame
             "|^QQmlExpression: Attempted to evaluate an expression in an invalid context");
         const bool passes = s_own == OwnLogs::Pass && QByteArrayView(context.category).startsWith("brisundal.");

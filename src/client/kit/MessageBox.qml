@@ -18,7 +18,7 @@ DialogFrame {
     function declines(index: int): bool {
         return index === message.staysOpenOn || /^(no|not_now|cancle|cancel|back|.*_no(_button)?)$/.test(message.buttons[index])
     }
-    function groundOf(index: int): Ground {
+    function groundOf(index: int): QtObject {
         if (index === message.destructive) return Theme.stop
         return declines(index) || message.buttons.length === 1 ? Theme.neutral : Theme.go
     }

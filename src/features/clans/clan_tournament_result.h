@@ -8,7 +8,7 @@ class ClanTournamentResult : public LeaderboardScreen {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("a dialog")
-    Q_PROPERTY(Offer offer READ offer NOTIFY changed)
+    Q_PROPERTY(ClanTournamentResult::Offer offer READ offer NOTIFY changed)
     Q_PROPERTY(bool hasReward MEMBER m_hasReward NOTIFY changed) ///< a prize waits, in whatever phase
 
 public:

@@ -8,7 +8,7 @@ class OnlineLeaderboard : public LeaderboardScreen {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("a dialog")
-    Q_PROPERTY(Offer offer READ offer NOTIFY changed)
+    Q_PROPERTY(OnlineLeaderboard::Offer offer READ offer NOTIFY changed)
     Q_PROPERTY(QString lock READ lock NOTIFY changed) ///< why the player can't take part; empty when they can
     Q_PROPERTY(QVariantList days MEMBER m_days NOTIFY changed) ///< of BoosterCard: the free one of each day
     Q_PROPERTY(int today MEMBER m_today NOTIFY changed)

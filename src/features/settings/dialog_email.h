@@ -6,7 +6,7 @@
 class DialogEmail : public EmailLoginDialog {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Step step READ step NOTIFY changed)
+    Q_PROPERTY(DialogEmail::Step step READ step NOTIFY changed)
 
 public:
     enum Step {

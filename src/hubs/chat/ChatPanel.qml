@@ -49,7 +49,7 @@ Item {
             onClicked: input.rest()
         }
         Connections {
-            target: Array.isArray(list.model) ? null : list.model // a sample's is plain
+            target: list.model as QtObject // a sample's is plain
             function onSpoke() { if (!list.atYEnd) list.positionViewAtBeginning() }
         }
     }

@@ -19,7 +19,7 @@ class BaseLeaderboard : public LeaderboardScreen {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("a dialog")
-    Q_PROPERTY(Offer offer READ offer NOTIFY changed)
+    Q_PROPERTY(BaseLeaderboard::Offer offer READ offer NOTIFY changed)
 
 public:
     /** What stands below the list. */

@@ -41,6 +41,7 @@ public:
     const QString& sceneName() const { return m_sceneName; }
     bool isFaded() const { return m_faded; } ///< the curtain is closed, or closing
     bool isClosed() const { return m_faded && !m_closing; } ///< nobody has seen the scene yet
+    bool isLeaving() const { return m_closing; } ///< the old scene is still there, behind the closing curtain
 
     void showIndicator() { setIndicator(m_reconnecting, true); } ///< the connection is being restored
     void hideIndicator() { setIndicator(m_reconnecting, false); }

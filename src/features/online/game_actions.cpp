@@ -146,9 +146,18 @@ bool GameActions::isShowing(int id) const
     return shown && shown->id == id;
 }
 
+/** A beginner who is being led to the list of games sees the move when they come back. */
+bool GameActions::showNews(int id)
+{
+    using States = MainTutorialManager::NewMainTutorialStates;
+    if (!isShowing(id) || the<MainTutorialManager>().currentTutorialState() == States::PlayerGames) return false;
+    resumeGame(id);
+    return true;
+}
+
 /**
  * An opponent has played or declined: a match that is on the screen shows the move, or ends and says why; any other stands
- * in the list of games, and a toast tells. A beginner who is being led there sees the move when they come back.
+ * in the list of games, and a toast tells.
  */
 bool GameActions::receivePush(const QString& d)
 {
@@ -158,10 +167,7 @@ bool GameActions::receivePush(const QString& d)
     if (id < 0) return false;
     const bool isLedAway = the<MainTutorialManager>().currentTutorialState() == States::PlayerGames;
     const bool isShown = isShowing(id) && !isLedAway;
-    if (isShown && !news["declined"].toBool()) {
-        resumeGame(id);
-        return the<DialogManager>().isShowing(); // else the move shows itself
-    }
+    if (!news["declined"].toBool() && showNews(id)) return the<DialogManager>().isShowing(); // else the move shows itself
     the<UserRequestHandler>().getUserActiveGames();
     if (!isShown) return !isLedAway;
     const QString& opponent = the<Match>().showing<NormalUserGame>()->opponent.name;
@@ -178,6 +184,7 @@ Routine GameActions::open(Outcome<Answer<>> asked)
         the<GameStateManager>().leaveForTheMenu();
         co_return;
     }
+    if (answer.refused() && the<Match>().state() == Match::Finished) co_return; // its end came first, and is about to show
     if (answer.refused()) { // the opponent has declined it, or its end was seen on another device
         the<UserRequestHandler>().getUserActiveGames();
         the<GameStateManager>().leaveWith("game_is_gone", false);

@@ -159,10 +159,13 @@ Routine NormalUserGame::play(int ruleIndex, int score)
     if (!played) co_return recover(played);
 
     currentRound = played->nextRound.value_or(currentRound.next());
-    if (played->finished)
-        onFinished(*played);
-    else
-        passTurn(passingDelay);
+    if (played->finished) co_return onFinished(*played);
+    passTurn(passingDelay);
+
+    // The opponent may have answered already, and not every device gets a push that tells
+    if (!co_await the<UserRequestHandler>().getUserActiveGames()) co_return;
+    const auto now = findBy(the<UserNormalGames>().games(), &UserNormalGame::id, id);
+    if (now && (now->isMyTurn() || now->isFinished())) the<GameActions>().showNews(id);
 }
 
 // ---- its end

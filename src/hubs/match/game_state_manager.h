@@ -34,6 +34,7 @@ public:
 
 private:
     void requestGameData();
+    Routine begin(StartRequest request);
 
     StartRequest m_request; ///< none once a scene has come
     Pace m_pace = Pace::Own;

@@ -57,6 +57,7 @@ void Match::show(std::shared_ptr<BaseUserGame> game)
 
 Routine Match::open(std::shared_ptr<BaseUserGame> game)
 {
+    InputBlock block = the<InputBlocker>().block(this, "the match changes"); // nobody leaves before they see how it is now
     co_await until([this] { return !m_turn->isMoving(); });
     const bool isOpening = !m_game && game->opens;
     init(std::move(game));
@@ -64,6 +65,7 @@ Routine Match::open(std::shared_ptr<BaseUserGame> game)
         setState(Opening);
     else
         m_game->init();
+    block.release();
 
     co_await nextFrame(); // the first picture takes a while: the curtain hides that
     co_await nextFrame();

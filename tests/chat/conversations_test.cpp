@@ -1,4 +1,5 @@
 #include "chat/conversations.h"
+#include "chat/sqlite_helper.h"
 #include "data/user_data.h"
 #include "engine/preferences.h"
 #include "server/hubs/chat/private_chats.h"
@@ -120,6 +121,7 @@ private slots:
         stage.list();
         QCOMPARE(stage.chats.unreadConversations(), 0);
         push(); // it won't be handed out again
+        stage.list();
         QCOMPARE(stage.history(), "hi");
         QCOMPARE(stage.chats.unreadConversations(), 0);
 
@@ -163,25 +165,6 @@ private slots:
         QCOMPARE(stage.chats.listed().at(0).lastMessage, "hello");
     }
 
-    void whoeverHasASlowClockIsHeard()
-    {
-        Correspondence stage;
-        stage.miraWrites("a");
-        stage.list();
-        const auto hear = [&](const QString& text, int secondsAgo) {
-            ChatMessage message = ChatMessage::of(stage.game, { .text = text });
-            message.userId = stage.mira;
-            message.time = message.time.addSecs(-secondsAgo);
-            stage.chats.chatMessageRecieved(stage.chats.getChatIdWith(stage.mira), message);
-        };
-        hear("b", 60);
-        QCOMPARE(stage.chats.newMessagesOf(stage.mira), 2);
-        stage.finish(stage.open());
-        stage.chats.reading = -1;
-        hear("c", 50);
-        QCOMPARE(stage.chats.newMessagesOf(stage.mira), 1);
-    }
-
     void eachReplyFindsItsOwnConversation()
     {
         Correspondence stage;
@@ -220,7 +203,7 @@ private slots:
         stage.server->situations.lost.clear();
         const auto again = stage.say("hello");
         QVERIFY(stage.passUntil([&] { return !again.open() && !stage.chats.isAsking(); }));
-        QCOMPARE(stage.history(), before + "hello");
+        QCOMPARE(stage.history(), before + "hello hello"); // the partner has both, too
     }
 
     void whatThePlayerSaysShowsOnce_data()
@@ -287,6 +270,53 @@ private slots:
         const auto refused = stage.say("hello");
         QVERIFY(stage.passUntil([&] { return !refused.open(); }));
         QCOMPARE(stage.history(), "hi");
+    }
+
+    void whatTheServerNeverGotIsNoPartOfTheHistory()
+    {
+        Correspondence stage;
+        stage.miraWrites("hi");
+        stage.list();
+        stage.finish(stage.open());
+        stage.pass(30);
+        SqliteHelper(stage.game)
+            .insertChat(-1 - stage.mira, ChatMessage::of(stage.game, { .text = "hello" })); // and it was gone
+        Conversations next(stage.game);
+        stage.finish(next.getChatConversations());
+        QCOMPARE(stage.history(), "hi");
+    }
+
+    void whatWasDeletedStaysAway_data()
+    {
+        QTest::addColumn<bool>("pushed");
+        QTest::newRow("pushed") << true;
+        QTest::newRow("not pushed") << false;
+    }
+    void whatWasDeletedStaysAway()
+    {
+        QFETCH(bool, pushed);
+        Correspondence stage;
+        stage.server->situations.damage = [](const QString& command, ServerObjectMap message) {
+            if (command != "GetChatConversations") return message;
+            ServerObjectArray list;
+            for (ServerObjectMap& chat : message.get<ServerObjectArray>("list").maps())
+                list.add(chat.put("updated", chat.get<qint64>("updated") - 900));
+            return message.put("list", list);
+        };
+        stage.miraWrites("old");
+        stage.list();
+        stage.finish(stage.open());
+        stage.chats.reading = -1;
+        stage.chats.deleteConversation(stage.mira);
+        QVERIFY(stage.passUntil(
+            [&] { return stage.onServer().conversations().maps().at(0).get<int>("new_messages_count") == 0; }));
+        const auto push = stage.miraWrites("new");
+        stage.list();
+        if (pushed) push();
+        stage.pass(1);
+        QCOMPARE(stage.chats.newMessagesOf(stage.mira), 1);
+        stage.finish(stage.open());
+        QCOMPARE(stage.history(), "new");
     }
 
     void nobodyReadsTheChatsOfOthers()

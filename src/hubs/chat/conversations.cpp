@@ -13,8 +13,8 @@
 #include <QJsonDocument>
 #include <QJsonObject>
 
-/** A conversation may be dated a little before its last message. Nobody writes two messages in that time. */
-static constexpr qint64 datedBefore = 200; // milliseconds
+/** A conversation may be dated a little before its last message. */
+static constexpr qint64 datedBefore = 2000; // milliseconds
 
 /** What the player says to somebody is stored under this id until the server has taken it. It also leads back. */
 static constexpr int underwayTo(int partnerId)
@@ -102,11 +102,10 @@ Routine Conversations::askForList()
         if (the<UserData>().isMe(chat.lastSender)) chat.newMessagesCount = unread[QString::number(chat.id)].toInt();
         chat.newMessagesCount = std::clamp(chat.newMessagesCount, 0, 1'000'000);
         chat.updatedTime = boundedUnixTime(chat.updatedTime);
-        chat.countedUntil = chat.updatedTime + datedBefore;
         chat.lastMessage = displayMessage(chat);
         m_chats[chat.id] = chat;
     }
-    takeInWhatWasLeft();
+    if (!answer.lost()) takeInWhatWasLeft();
     m_hasList |= !answer.lost();
     m_asking = false;
     tell();
@@ -121,14 +120,16 @@ QString Conversations::displayMessage(const ChatProfileData& chat) const
     return isTyped ? chat.lastMessage : the<LocalizationManager>().getValue(chat.lastMessage);
 }
 
-/** By a game that ended before the server's reply, or by a lost one: nobody is going to hear of it. */
+/** By a game that ended before the server's reply, or by a lost one. The server has it if the conversation has gone on. */
 void Conversations::takeInWhatWasLeft()
 {
     if (m_underway > 0) return; // that isn't left yet
     SqliteHelper store(game());
-    for (const int left : store.negativeChatIds())
-        if (const int chatId = getChatIdWith(underwayTo(left)); chatId != -1)
-            store.moveConversation(left, chatId, the<UserData>().userID());
+    for (const int left : store.negativeChatIds()) {
+        const auto chat = m_chats.find(underwayTo(left));
+        const qint64 last = chat == m_chats.end() ? 0 : chat->second.updatedTime + datedBefore;
+        store.settle(left, the<UserData>().userID(), getChatIdWith(underwayTo(left)), fromUnixTime(last));
+    }
 }
 
 void Conversations::forget()
@@ -184,7 +185,6 @@ int Conversations::newMessagesOf(int partnerId) const
 
 std::vector<ChatMessage> Conversations::history(int partnerId)
 {
-    m_unanswered.clear(); // who sees them there and says them again means it
     return SqliteHelper(game()).getChatMessages(getChatIdWith(partnerId));
 }
 
@@ -201,7 +201,6 @@ void Conversations::note(ChatProfileData& chat, const ChatMessage& message)
     chat.lastSender = message.userId;
     chat.lastMessage = message.getDisplayMessage(game());
     chat.updatedTime = message.time.toMSecsSinceEpoch();
-    chat.countedUntil = std::max(chat.countedUntil, chat.updatedTime);
 }
 
 // ---- what the partner says
@@ -221,35 +220,32 @@ bool Conversations::keep(SqliteHelper& store, const ChatProfileData& chat, const
 void Conversations::markRead(ChatProfileData& chat)
 {
     chat.newMessagesCount = 0;
-    chat.countedUntil = std::max(chat.countedUntil, the<NetworkTime>().now().toMSecsSinceEpoch());
     m_isOutdated = m_asking;
     ask(game(), setReadCommand, ServerObjectMap().put("chat_id", chat.chatId));
 }
 
 void Conversations::chatMessageRecieved(int chatId, const ChatMessage& message)
 {
-    m_isOutdated = m_asking; // a list that is on its way may be older than the message
-    if (getChatIdWith(message.userId) != chatId) {
-        getChatConversations();
-        return;
+    if (reading == message.userId && getChatIdWith(reading) == chatId && newMessagesOf(reading) == 0) {
+        ChatProfileData& chat = m_chats[reading];
+        SqliteHelper store(game());
+        const bool isStored = keep(store, chat, message);
+        note(chat, message);
+        if (isStored) markRead(chat);
+        tell();
+    } else {
+        hear(message);
     }
-    ChatProfileData& chat = m_chats[message.userId];
-    const auto alike = m_arrived.find({ message.userId, message.time.toSecsSinceEpoch(), message.message });
-    const bool isFetched = alike != m_arrived.end() && alike->second.contains(message.time.time().msec());
-    // An earlier time doesn't make it one that the list has counted: the partner's clock may be slow
-    const qint64 time = message.time.toMSecsSinceEpoch();
-    const bool isListed = chat.lastSender == message.userId && std::abs(time - chat.updatedTime) <= datedBefore;
-    if (isFetched || (isListed && chat.newMessagesCount > 0)) return;
+}
 
-    // The server may take it for read, and never hand it out again
+/** What the server doesn't count as new it takes for read, and never hands out again. */
+Routine Conversations::hear(ChatMessage message)
+{
+    m_isOutdated = m_asking; // a list that is on its way may be older than the message
+    co_await ended(getChatConversations());
     SqliteHelper store(game());
-    const bool isNext = chat.newMessagesCount == 0 && (reading == chat.id || time <= chat.countedUntil);
-    const bool isKept = isNext && keep(store, chat, message);
-    if (isListed) return;
-    note(chat, message);
-    ++chat.newMessagesCount;
-    if (isKept && reading == chat.id) markRead(chat);
-    tell();
+    if (m_chats.contains(message.userId) && newMessagesOf(message.userId) == 0)
+        keep(store, m_chats[message.userId], message);
 }
 
 Outcome<bool> Conversations::fetch(int partnerId, bool isAnswering)
@@ -262,39 +258,27 @@ Outcome<bool> Conversations::fetch(int partnerId, bool isAnswering)
 
 Routine Conversations::bringNews(int partnerId, bool isAnswering, Promise<bool> answered)
 {
-    // The server gives the newest so many. Whatever the partner writes meanwhile pushes an older one out of those.
-    for (int more = 0; newMessagesOf(partnerId) > 0;) {
-        const ChatProfileData known = m_chats[partnerId];
-        const int count = known.newMessagesCount + more;
-        const auto answer
-            = co_await ask(game(), newMessagesCommand, ServerObjectMap().put("chat_id", known.chatId).put("count", count));
+    while (const int count = newMessagesOf(partnerId)) {
+        const auto keys = ServerObjectMap().put("chat_id", getChatIdWith(partnerId)).put("count", count);
+        const auto answer = co_await ask(game(), newMessagesCommand, keys);
         if (answer.lost() && answer.reply.isEmpty()) co_return answered.complete(false);
         if (!answer || (reading != partnerId && !isAnswering)) break;
-        if (newMessagesOf(partnerId) != known.newMessagesCount) {
-            more = 0;
-            continue;
-        }
+        // The server gives the newest so many. Whatever the partner has written meanwhile pushes an older one out of those
+        co_await ended(getChatConversations());
+        if (newMessagesOf(partnerId) != count) continue;
 
         std::vector<ChatMessage> messages;
         for (const ServerObjectMap& data : answer->messages)
             if (const auto message = ChatMessage::createFrom(data); message && message->userId == partnerId)
                 messages.push_back(*message);
         std::ranges::reverse(messages);
-        const int newer = int(std::ranges::count_if(
-            messages, [&](const ChatMessage& it) { return it.time.toMSecsSinceEpoch() > known.countedUntil; }));
-        if (newer > more && std::ssize(answer->messages) == count) {
-            more = newer;
-            continue;
-        }
 
         ChatProfileData& chat = m_chats[partnerId];
         SqliteHelper store(game());
         bool areStored = true;
         for (const ChatMessage& message : messages)
             areStored &= keep(store, chat, message);
-        if (newer > 0)
-            note(chat, messages.back());
-        else if (!messages.empty() && chat.lastSender == partnerId)
+        if (!messages.empty() && chat.lastSender == partnerId)
             chat.lastMessage = messages.back().getDisplayMessage(game()); // the list may have mistaken a typed word
         if (areStored) markRead(chat);
         tell();
@@ -326,8 +310,6 @@ Routine Conversations::deliver(UserProfileData partner, ChatMessage message, Pro
     const int chatId = getChatIdWith(partner.id);
     if (chatId != -1) keys.put("chat_id", chatId);
     const int row = SqliteHelper(game()).insertChat(underwayTo(partner.id), message);
-    const std::pair said(partner.id, message.message);
-    if (const auto earlier = m_unanswered.extract(said)) SqliteHelper(game()).deleteChat(earlier.mapped());
 
     ++m_underway;
     const auto answer = co_await ask(game(), sendMessageCommand, keys);
@@ -339,10 +321,7 @@ Routine Conversations::deliver(UserProfileData partner, ChatMessage message, Pro
     }
     --m_underway;
     if (answer.refused()) SqliteHelper(game()).deleteChat(row);
-    if (answer.lost()) {
-        m_unanswered[said] = row;
-        takeInWhatWasLeft();
-    }
+    if (answer.lost() && !answer.restarts) getChatConversations(); // it tells what became of that
     if (answer && m_chats.contains(partner.id)) {
         note(m_chats[partner.id], message);
         SqliteHelper(game()).moveToEnd(row, getChatIdWith(partner.id)); // as it is shown

@@ -16,7 +16,6 @@ struct ChatProfileData : UserProfileData {
     QString lastMessage {}; ///< as it is shown
     int newMessagesCount = 0; ///< of the partner's, which are still on the server
     qint64 updatedTime = 0; ///< Unix milliseconds
-    qint64 countedUntil = 0; ///< what the partner has said by then is in the count, or read
 
     template <class Fields> void fields(Fields& field)
     {
@@ -33,8 +32,7 @@ struct ChatProfileData : UserProfileData {
  * The player's private conversations, each named by its partner's id. None of this needs an open dialog.
  *
  * The server counts what is new, and its list is believed, except where the player has the last word: then it counts none
- * of the partner's. The device keeps the history. A pushed message is stored at once only if the server may take it for
- * read and nothing older is missing; else it is fetched later.
+ * of the partner's. The device keeps the history. Whatever may have changed the count, the list is asked for again.
  * Messages have no id: one that comes both ways is known by its sender, its text and its millisecond.
  */
 class Conversations : public Component {
@@ -68,7 +66,7 @@ public:
      * answer about them, nothing is sent.
      *
      * Then it is stored at once, lest the game end before the server's reply, and joins the history with that, unless it is
-     * refused. After a lost reply nobody knows: it joins, and saying the same again doesn't double it.
+     * refused. After a lost reply the next list tells whether the server has it.
      */
     Outcome<RequestEnd> send(const UserProfileData& partner, const ChatMessage& message);
     void chatMessageRecieved(int chatId, const ChatMessage& message);
@@ -83,6 +81,7 @@ private:
     Routine askForList();
     QString displayMessage(const ChatProfileData& chat) const;
     void takeInWhatWasLeft();
+    Routine hear(ChatMessage message);
     Routine bringNews(int partnerId, bool isAnswering, Promise<bool> answered);
     Routine deliver(UserProfileData partner, ChatMessage message, Promise<RequestEnd> end);
     void note(ChatProfileData& chat, const ChatMessage& message);
@@ -94,7 +93,6 @@ private:
     std::map<int, ChatProfileData> m_chats; ///< by partner; also those that aren't listed
     /** What has come in this run, by sender, second and text: the milliseconds, which a stored row doesn't know. */
     std::map<std::tuple<int, qint64, QString>, std::set<int>> m_arrived;
-    std::map<std::pair<int, QString>, int> m_unanswered; ///< rows whose reply was lost, by partner and text
     int m_underway = 0; ///< of the player's messages, until they are `added`
     Routine m_list;
     bool m_asking = false;

@@ -12,9 +12,9 @@
 #include <QSqlError>
 #include <QSqlQuery>
 
-static QString storedTime(const ChatMessage& message)
+static QString storedTime(const QDateTime& time)
 {
-    return message.time.toLocalTime().toString("yyyy-MM-dd HH:mm:ss");
+    return time.toLocalTime().toString("yyyy-MM-dd HH:mm:ss");
 }
 
 static QString storedText(const ChatMessage& message)
@@ -91,7 +91,7 @@ QSqlQuery SqliteHelper::attempt(const QString& sql, const QVariantList& values)
 int SqliteHelper::insertChat(int chatId, const ChatMessage& message)
 {
     return run("INSERT INTO chat_messages (chat_id, sender_id, message, created) VALUES (?, ?, ?, ?)",
-        { chatId, message.userId, storedText(message), storedTime(message) })
+        { chatId, message.userId, storedText(message), storedTime(message.time) })
         .lastInsertId()
         .toInt();
 }
@@ -121,7 +121,7 @@ int SqliteHelper::countAlike(int chatId, const ChatMessage& message)
 {
     QSqlQuery count
         = run("SELECT count(*) FROM chat_messages WHERE chat_id = ? AND sender_id = ? AND created = ? AND message = ?",
-            { chatId, message.userId, storedTime(message), storedText(message) });
+            { chatId, message.userId, storedTime(message.time), storedText(message) });
     return count.next() ? count.value(0).toInt() : 0;
 }
 
@@ -144,7 +144,9 @@ std::vector<int> SqliteHelper::negativeChatIds()
     return ids;
 }
 
-void SqliteHelper::moveConversation(int from, int to, int senderId)
+void SqliteHelper::settle(int from, int senderId, int to, const QDateTime& until)
 {
-    run("UPDATE chat_messages SET chat_id = ? WHERE chat_id = ? AND sender_id = ?", { to, from, senderId });
+    run("UPDATE chat_messages SET chat_id = ? WHERE chat_id = ? AND sender_id = ? AND created <= ?",
+        { to, from, senderId, storedTime(until) });
+    run("DELETE FROM chat_messages WHERE chat_id = ? AND sender_id = ?", { from, senderId });
 }

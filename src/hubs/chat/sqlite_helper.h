@@ -26,8 +26,8 @@ public:
     bool isConversationExists(int chatId);
     void deleteConversation(int chatId);
     std::vector<int> negativeChatIds(); ///< which the server never gives
-    /** What this sender has said in the one goes over to the other. */
-    void moveConversation(int from, int to, int senderId);
+    /** What this sender has said in the one until then goes over to the other. The rest of it goes. */
+    void settle(int from, int senderId, int to, const QDateTime& until);
 
 private:
     void open();

@@ -60,20 +60,6 @@ private slots:
             { .id = 2, .missionId = 1, .count = 10, .mileStone = { gift }, .fortuneWheelRewards = {}, .endTime = {} });
         QVERIFY(!missions.dueMilestone());
     }
-
-    void theNextPlayerOnTheDeviceBeginsAnew()
-    {
-        Stage stage;
-        stage.game.the<MissionFlow>();
-        auto& preferences = stage.game.the<Preferences>();
-        UserRecord player;
-        for (const bool isKept : { true, true, false }) {
-            if (!isKept) ++player.id;
-            preferences.set("sliderCurrentValue_8", 60);
-            stage.game.the<UserData>().init(player, {});
-            QCOMPARE(preferences.has("sliderCurrentValue_8"), isKept);
-        }
-    }
 };
 
 QTEST_MAIN(MissionTest)

@@ -137,14 +137,6 @@ private slots:
         field.pass(2);
         QCOMPARE(flights, (QList<QVariantList> { { 7 }, { 10 } }));
         QCOMPARE(preferences.get<int>("RaceEventScore"), 40);
-
-        const RaceEventData race = field.race();
-        UserRecord next;
-        next.id = field.game.the<UserData>().userID() + 1;
-        preferences.set("airplane4", 80); // of the player before
-        field.game.the<UserData>().init(next, {});
-        field.game.the<CurrentRace>().set(race);
-        QCOMPARE(preferences.get<int>("airplane4"), -1);
     }
 
     void airplanesFlyOnFromWhereTheyWereSeen_data()

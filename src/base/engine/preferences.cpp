@@ -26,20 +26,14 @@ void Preferences::remove(const QString& key)
 
 void Preferences::clear()
 {
-    m_values.removeIf([this](auto value) { return !m_kept.contains(value.key()); });
-    m_writer.waitForDone(); // or it would bring the file back
-    m_file.remove();
-    changed();
-}
-
-void Preferences::forgetPlayer()
-{
     m_values.removeIf([this](auto value) {
         QStringView name = value.key();
         while (!name.isEmpty() && name.back().isDigit())
             name.chop(1);
-        return m_players.contains(name.toString());
+        return !m_kept.contains(name.toString());
     });
+    m_writer.waitForDone(); // or it would bring the file back
+    m_file.remove();
     changed();
 }
 

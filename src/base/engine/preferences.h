@@ -48,12 +48,9 @@ public:
     }
 
     void remove(const QString& key);
-    /** For what belongs to the device, whoever plays on it: `clear` leaves it. */
+    /** For what belongs to the device, also with a number behind the key: `clear` leaves it. All else is the player's. */
     void keep(const QString& key) { m_kept.insert(key); }
     void clear();
-    /** For what belongs to the player, also with a number behind the key: it goes when another one logs in. */
-    void bind(const QString& key) { m_players.insert(key); }
-    void forgetPlayer();
 
     /** For tests that look into the folder: until the disk has what the last moment has changed. */
     void waitUntilSaved() { m_writer.waitForDone(); }
@@ -65,8 +62,7 @@ private:
 
     JsonFile m_file;
     QHash<QString, QJsonValue> m_values; ///< a JSON object would keep every text that it ever held
-    QSet<QString> m_kept; ///< keys
-    QSet<QString> m_players; ///< keys without their numbers
+    QSet<QString> m_kept; ///< keys without their numbers
     bool m_unsaved = false;
     QThreadPool m_writer; ///< one thread; it ends when all is written
 };

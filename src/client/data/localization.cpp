@@ -66,6 +66,8 @@ LocalizationManager::LocalizationManager(Game& game)
     : m_preferences(game.the<Preferences>())
     , m_buildLanguage(game.the<BuildSettings>().getDefaultLanguage())
 {
+    m_preferences.keep(languageKey); // whoever plays on this device reads it
+    m_preferences.keep(localAvailableKey);
     loadSavedLocalization();
 }
 

@@ -1,13 +1,11 @@
 #include "user_data.h"
 
 #include "database.h"
-#include "engine/preferences.h"
 #include "engine/secrets.h"
 #include "levels.h"
 #include "resource_holdings.h"
 
 static const char accessTokenKey[] = "user_access_token";
-static const char playerKey[] = "last_player"; // whose preferences these are
 
 UserData::UserData(Game& game)
     : m_game(game)
@@ -21,9 +19,6 @@ UserData::UserData(Game& game)
 
 void UserData::init(const UserRecord& user, const QString& testGroup)
 {
-    auto& preferences = m_game.the<Preferences>();
-    if (preferences.get<int>(playerKey, user.id) != user.id) preferences.forgetPlayer();
-    preferences.set(playerKey, user.id);
     const bool isAnother = m_user.id != user.id;
     m_user = user;
     m_testGroup = fromName<TestGroup>(testGroup).value_or(TestGroup::None);

@@ -20,6 +20,8 @@ AudioManager::AudioManager(Game& game)
     , m_audioMute(m_preferences.get<int>("IsAudioMute") == 1)
     , m_musicMute(m_preferences.get<int>("IsMusicMute") == 1)
 {
+    m_preferences.keep("IsAudioMute");
+    m_preferences.keep("IsMusicMute");
     for (int i = 0; i < 8; ++i)
         m_singlePlayers.append(new SoundPlayer(m_mixer, SoundPlayer::Once, this));
     if (auto* application = qobject_cast<QGuiApplication*>(QCoreApplication::instance()))

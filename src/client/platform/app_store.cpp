@@ -11,12 +11,14 @@
 
 namespace {
 
+const QString receiptsKey = QStringLiteral("test_store_receipts_");
+
 /** The player's receipts that the server hasn't answered. Each is "TYPE:ID:UUID". */
 class OpenReceipts {
 public:
     explicit OpenReceipts(Game& game)
         : m_preferences(game.the<Preferences>())
-        , m_key("test_store_receipts_" + QString::number(game.the<UserData>().userID()))
+        , m_key(receiptsKey + QString::number(game.the<UserData>().userID()))
     {
     }
 
@@ -66,6 +68,7 @@ Outcome<Answer<StoreReport>> handIn(Game& game, const QString& receipt, bool isF
 AppStore::AppStore(Game& game)
     : Component(game)
 {
+    the<Preferences>().keep(receiptsKey); // they are paid, and their player may come back
     connect(&the<HomeData>(), &HomeData::received, this, [this] {
         for (const QString& receipt : OpenReceipts(this->game()).all())
             handInAgain(receipt);

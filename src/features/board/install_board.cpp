@@ -15,7 +15,6 @@ void installBoard(Game& game)
 {
     auto& boards = game.the<SnakeAndLadderManager>();
     game.the<SnakeAndLadderRequestHandler>();
-    game.the<Preferences>().bind("get-reward-");
     game.the<LoginSteps>().add(18, "snake and ladder", [&boards](const ServerObjectMap& reply) {
         if (reply.has("snake_and_ladder")) boards.init(reply.get<ServerObjectMap>("snake_and_ladder"));
         return true;

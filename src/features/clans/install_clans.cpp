@@ -12,9 +12,6 @@
 void installClans(Game& game)
 {
     game.the<ClanPost>(); // listens from the login on
-    for (const char* own : { "clan_leader_message_timer", "clan_challenge_timer", "previous_ClanTournament_",
-             "previous_clan_leaderboard_member_" })
-        game.the<Preferences>().bind(own);
     auto& clans = game.the<ClanManager>();
     auto& tournament = game.the<ClanTournamentManager>();
     game.the<LoginSteps>().add(49, "clan_data", [&clans](const ServerObjectMap& reply) {

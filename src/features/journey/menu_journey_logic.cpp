@@ -46,8 +46,6 @@ static const Command<UnlockedTiers> claimTiers {
 MenuJourneyLogic::MenuJourneyLogic(Game& game)
     : Component(game)
 {
-    for (const char* own : { journeyLevelKey, dueKey })
-        the<Preferences>().bind(own);
     the<JourneyGates>().isPending = [this] { return pendingJourney(); };
     the<DialogManager>().addBusyCondition([this] { return pendingJourney(); });
     connect(&the<Loading>(), &Loading::sceneChanged, this, [this] {

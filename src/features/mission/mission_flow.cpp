@@ -90,8 +90,6 @@ MissionFlow::MissionFlow(Game& game)
     , m_mission(game.the<DailyMission>())
 {
     connect(&m_mission, &DailyMission::changed, this, &MissionFlow::changed);
-    for (const char* own : { "sliderCurrentValue_", "daily_mission_dialog_showed_", "gained_daily_missions_wheel_" })
-        the<Preferences>().bind(own);
 }
 
 // ---- what shows

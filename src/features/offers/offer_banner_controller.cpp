@@ -22,7 +22,6 @@ static QString shownKeyOf(int offerId)
 OfferBannerController::OfferBannerController(Game& game)
     : Component(game)
 {
-    the<Preferences>().bind(shownKey);
     connect(&the<OffersManager>(), &OffersManager::dropped, this, [this](int id) {
         the<Preferences>().remove(shownKeyOf(id));
         the<Preferences>().set(droppedKey, 1);

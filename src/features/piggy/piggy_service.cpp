@@ -32,7 +32,6 @@ static const Command<> releasePiggy {
 PiggyService::PiggyService(Game& game)
     : Component(game)
 {
-    the<Preferences>().bind(fullAlertKey);
     connect(&m_timer, &CountdownTimer::timerEnd, this, &PiggyService::awaitTheEnd);
     connect(&the<UserData>(), &UserData::levelChanged, this, &PiggyService::updateState);
 }

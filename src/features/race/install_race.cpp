@@ -12,8 +12,6 @@ void installRace(Game& game)
 {
     auto& race = game.the<CurrentRace>();
     game.the<RaceEventRequestHandler>();
-    for (const char* own : { "RaceEventEndTime", "RaceEventScore", "airplane" })
-        game.the<Preferences>().bind(own);
     game.the<HomeSteps>().add(8, "race", [&race](const ServerObjectMap& reply) {
         const auto data = read<RaceEventData>(reply, "race_data");
         if (data) race.set(*data);

@@ -27,6 +27,7 @@ Router::Router(Game& game)
     , m_preferences(the<Preferences>())
     , m_network(*new QNetworkAccessManager(this))
 {
+    m_preferences.keep(localizationNameKey);
     connect(&the<LocalizationManager>(), &LocalizationManager::languageChosen, this,
         [this](Language language) { m_preferences.set(localizationNameKey, nameOf(language)); });
 }

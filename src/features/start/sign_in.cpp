@@ -2,9 +2,11 @@
 
 #include "data/build_settings.h"
 #include "data/localization.h"
+#include "data/main_tutorial_manager.h"
 #include "data/user_data.h"
 #include "engine/after.h"
 #include "engine/device.h"
+#include "engine/preferences.h"
 #include "link/account.h"
 #include "link/analytics.h"
 #include "link/credentials.h"
@@ -101,7 +103,23 @@ Routine SignIn::run()
     if (!data) co_return endWithout(data);
     const bool complete = the<LoginSteps>().apply(*data);
     if (complete) the<TimeLogger>().log("UserDataReady");
+    if (complete && !ownsPreferences()) {
+        if (!newUser) the<MainTutorialManager>().endTutorial(); // whoever has an account has played before
+        co_return the<Service>().reload();
+    }
     end({ complete ? End::SignedIn : End::Incomplete });
+}
+
+/** If not, those of the former player have just gone. */
+bool SignIn::ownsPreferences()
+{
+    static const QString ownerKey = "last_player";
+    auto& preferences = the<Preferences>();
+    const int player = the<UserData>().userID();
+    const bool owns = preferences.get<int>(ownerKey, player) == player;
+    if (!owns) preferences.clear();
+    preferences.set(ownerKey, player);
+    return owns;
 }
 
 Outcome<Answer<>> SignIn::quickLogin()

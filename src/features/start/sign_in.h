@@ -39,6 +39,7 @@ signals:
 
 private:
     Routine run();
+    bool ownsPreferences();
     Outcome<Answer<>> quickLogin();
     Outcome<Answer<>> checkDevice();
     Outcome<Answer<>> getUserData();

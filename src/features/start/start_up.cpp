@@ -25,6 +25,7 @@ using States = RouteData::VersionData::States;
 using End = SignInResult::End;
 
 static constexpr int showTermsButton = 0, agree = 1;
+static const QString announcementKey = QStringLiteral("ann_");
 
 static bool canWriteIn(const QString& folder)
 {
@@ -38,6 +39,7 @@ StartUp::StartUp(Game& game)
     : Component(game)
     , m_bar(the<LoadingBar>())
 {
+    the<Preferences>().keep(announcementKey); // the player may have another account
     const auto& loading = the<Loading>();
     connect(&loading, &Loading::fadedChanged, this, [&loading, this] {
         if (loading.isFaded()) stop(); // another scene is on its way
@@ -134,9 +136,8 @@ bool StartUp::bringsLanguage(const RouteData& route)
 /** Each is shown once on a device. */
 bool StartUp::isNew(const RouteData::AnnouncementData& announcement)
 {
-    const QString key = "ann_" + QString::number(announcement.id);
+    const QString key = announcementKey + QString::number(announcement.id);
     const bool isNew = !the<Preferences>().has(key);
-    the<Preferences>().keep(key); // the player may have another account
     the<Preferences>().set(key, 1);
     return isNew;
 }

@@ -98,7 +98,6 @@ static void tellNoAds(Game& game)
 Ads::Ads(Game& game)
     : Component(game)
 {
-    the<Preferences>().bind(nextShopKey);
     connect(&the<UserData>(), &UserData::replaced, this, [this] { m_extraBonusContent.reset(); });
     the<Service>().on(this, "ExtraAd_Show", [this](const ServerObjectMap& push) { offerExtraBonus(push); });
     the<Service>().on(this, "ExtraRollAds", [](const ServerObjectMap&) { // no placement earns one: it grants nothing here

@@ -6,9 +6,6 @@
 
 void installLeaderboard(Game& game)
 {
-    for (const auto& [name, type] : enumNames<LeaderboardType>())
-        game.the<Preferences>().bind(name); // where the player stood
-    game.the<Preferences>().bind("leaderboard_reward_tournament_");
     BaseLeaderboard::addKind(game, GameType::Physical,
         { LeaderboardType::PrizeLadder, TournamentType::Physical, GameplayInfoType::PrizeLadder, "RewardLeaderBoard" });
     BaseLeaderboard::addKind(game, GameType::DeckGrid,

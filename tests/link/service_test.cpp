@@ -58,6 +58,7 @@ class ServiceTest : public QObject {
 private slots:
     void aFailingHandlerHarmsNothingElse();
     void nothingIsHeardOnceTheGameHasLeft();
+    void oneLostReplyCostsAtMostTwo();
     void silenceIsBrokenByPings();
     void aLostConnectionStartsAgain();
     void unexpectedErrorsStartAgain();
@@ -92,6 +93,21 @@ static Routine leaveAfter(Component& player, Outcome<Answer<>> reply)
 {
     co_await reply;
     player.the<RealtimeServerManager>().disconnectServer();
+}
+
+/** Also where no ping is answered. */
+void ServiceTest::oneLostReplyCostsAtMostTwo()
+{
+    Playing playing;
+    QString heard;
+    for (const char* lost : { "HomeData", "Pong", "Pong", "Pong", "Pong" }) {
+        playing.server->situations.lost = QStringList { lost };
+        const auto home = playing.game.the<HomeData>().request();
+        QVERIFY(playing.passUntil([&] { return !home.open(); }));
+        heard += *home.value() ? '+' : '-';
+        playing.pass(5);
+    }
+    QCOMPARE(heard, "--+++");
 }
 
 void ServiceTest::nothingIsHeardOnceTheGameHasLeft()

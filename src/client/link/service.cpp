@@ -170,7 +170,9 @@ void Service::giveUp(Open& late)
 {
     qCWarning(linkLog).noquote() << "No answer to" << late.replyName;
     ping();
-    end(std::exchange(late, { .request = nullptr, .replyName = late.replyName, .ping = m_pings }), {});
+    Open lost = std::exchange(late, { .request = nullptr, .replyName = late.replyName, .ping = m_pings });
+    if (lost.hadReply) m_open.remove_if([&late](const Open& open) { return &open == &late; });
+    end(std::move(lost), {});
 }
 
 // ---- in
@@ -187,7 +189,9 @@ void Service::receive(const QString& cmd, const ServerObjectMap& params)
         if (open->replyName == inner) qCInfo(linkLog).noquote() << "[↓RECEIVE] " + inner + ' ' + Wire::dump(params);
         Open answered = std::move(*open);
         m_open.erase(open);
-        if (answered.request) answer(std::move(answered), params.record());
+        if (answered.request) return answer(std::move(answered), params.record());
+        const auto next = std::ranges::find(m_open, answered.replyName, &Open::replyName);
+        if (next != m_open.end()) next->hadReply = true;
     } else if (const auto known = m_listeners.find(cmd); known != m_listeners.end()) {
         const ServerObjectMap push = params.record();
         run(cmd, push, [&push, listener = known->second] { // a copy: its owner may end meanwhile

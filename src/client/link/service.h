@@ -57,6 +57,7 @@ private:
         bool paid = false;
         InputBlock block {};
         int ping = 0; ///< of a lost one: no reply comes after this ping's
+        bool hadReply = false; ///< perhaps: one came that was taken for a lost one's before it
     };
 
     std::shared_ptr<Request> open(std::shared_ptr<Request> request);

@@ -1,5 +1,4 @@
 #include "chat/conversations.h"
-#include "chat/sqlite_helper.h"
 #include "data/user_data.h"
 #include "engine/preferences.h"
 #include "server/hubs/chat/private_chats.h"
@@ -24,6 +23,11 @@ struct Correspondence : OnlineStage {
     template <class Work> void finish(const Work& work)
     {
         QVERIFY(passUntil([&] { return !work.state()->open(); }));
+    }
+    void wait(double seconds)
+    {
+        const double end = game.clock().realTime() + seconds;
+        QVERIFY(passUntil([&] { return game.clock().realTime() >= end; }));
     }
     void list() { finish(chats.getChatConversations()); }
     auto open()
@@ -176,34 +180,67 @@ private slots:
         QCOMPARE(stage.history(), "to Mira");
     }
 
-    void whatTheServerTookIsInTheHistoryThoughItsReplyWasLost_data()
+    void afterALostReplyTheServersListTellsWhatBecameOfAWord()
     {
-        QTest::addColumn<bool>("begins");
-        QTest::newRow("the first message") << true;
-        QTest::newRow("another one") << false;
-    }
-    void whatTheServerTookIsInTheHistoryThoughItsReplyWasLost()
-    {
-        QFETCH(bool, begins);
         Correspondence stage;
-        if (!begins) stage.miraWrites("hi");
+        stage.miraWrites("hi");
         stage.list();
-        if (!begins) stage.finish(stage.open());
-        const QString before = begins ? "" : "hi ";
+        stage.finish(stage.open());
+        stage.server->situations.lost = QStringList { "SendMessage" };
+        const auto taken = stage.say("hello");
+        stage.finish(taken);
+        QVERIFY(*taken.value());
+        stage.finish(stage.open());
+        QVERIFY(stage.history().contains("hello"));
+
+        stage.server->situations.refused = QStringList { "SendMessage=blocked" };
+        const auto refused = stage.say("unheard");
+        stage.finish(refused);
+        QVERIFY(refused.value()->lost());
+        QVERIFY(!stage.history().contains("unheard"));
+    }
+
+    void aWordThatAnEndingGameLeftIsInTheHistoryIfTheServerHasIt_data()
+    {
+        QTest::addColumn<QStringList>("before");
+        QTest::addColumn<bool>("arrives");
+        QTest::addColumn<QStringList>("since");
+        QTest::addColumn<QString>("history");
+        const QStringList hi { "hi" }, none;
+        QTest::newRow("it arrived") << hi << true << none << "hi hello";
+        QTest::newRow("the first one arrived") << none << true << none << "hello";
+        QTest::newRow("it never arrived") << hi << false << none << "hi";
+        QTest::newRow("it never arrived, and the partner wrote") << hi << false << QStringList { "well?" } << "hi well?";
+        QTest::newRow("the first one never arrived, and the partner began") << none << false << hi << "hi";
+    }
+    void aWordThatAnEndingGameLeftIsInTheHistoryIfTheServerHasIt()
+    {
+        QFETCH(QStringList, before);
+        QFETCH(bool, arrives);
+        QFETCH(QStringList, since);
+        QFETCH(QString, history);
+        Correspondence stage;
+        for (const QString& text : before)
+            stage.miraWrites(text);
+        stage.list();
+        stage.finish(stage.open());
+        stage.wait(5);
 
         stage.server->situations.lost = QStringList { "SendMessage" };
-        const auto lost = stage.say("hello");
-        stage.pass(1);
-        Conversations next(stage.game); // as after a kill
-        stage.finish(next.getChatConversations());
-        QCOMPARE(next.history(stage.mira).size(), begins ? 1 : 2);
-        QCOMPARE(next.history(stage.mira).back().message, "hello");
+        stage.server->situations.silent = !arrives;
+        stage.say("hello");
+        stage.wait(1);
+        stage.game.the<RealtimeServerManager>().disconnectServer();
+        stage.wait(1);
+        stage.server->situations = {};
+        for (const QString& text : since)
+            stage.miraWrites(text);
 
-        QVERIFY(stage.passUntil([&] { return !lost.open(); }));
-        stage.server->situations.lost.clear();
-        const auto again = stage.say("hello");
-        QVERIFY(stage.passUntil([&] { return !again.open() && !stage.chats.isAsking(); }));
-        QCOMPARE(stage.history(), before + "hello hello"); // the partner has both, too
+        stage.signIn();
+        stage.chats.forget();
+        stage.list();
+        stage.finish(stage.open());
+        QCOMPARE(stage.history(), history);
     }
 
     void whatThePlayerSaysShowsOnce_data()
@@ -272,51 +309,36 @@ private slots:
         QCOMPARE(stage.history(), "hi");
     }
 
-    void whatTheServerNeverGotIsNoPartOfTheHistory()
-    {
-        Correspondence stage;
-        stage.miraWrites("hi");
-        stage.list();
-        stage.finish(stage.open());
-        stage.pass(30);
-        SqliteHelper(stage.game)
-            .insertChat(-1 - stage.mira, ChatMessage::of(stage.game, { .text = "hello" })); // and it was gone
-        Conversations next(stage.game);
-        stage.finish(next.getChatConversations());
-        QCOMPARE(stage.history(), "hi");
-    }
-
-    void whatWasDeletedStaysAway_data()
-    {
-        QTest::addColumn<bool>("pushed");
-        QTest::newRow("pushed") << true;
-        QTest::newRow("not pushed") << false;
-    }
     void whatWasDeletedStaysAway()
     {
-        QFETCH(bool, pushed);
         Correspondence stage;
         stage.server->situations.damage = [](const QString& command, ServerObjectMap message) {
             if (command != "GetChatConversations") return message;
             ServerObjectArray list;
             for (ServerObjectMap& chat : message.get<ServerObjectArray>("list").maps())
-                list.add(chat.put("updated", chat.get<qint64>("updated") - 900));
+                list.add(chat.put("updated", chat.get<qint64>("updated") - 900)); // it may be dated before its last message
             return message.put("list", list);
         };
         stage.miraWrites("old");
-        stage.list();
-        stage.finish(stage.open());
-        stage.chats.reading = -1;
-        stage.chats.deleteConversation(stage.mira);
-        QVERIFY(stage.passUntil(
-            [&] { return stage.onServer().conversations().maps().at(0).get<int>("new_messages_count") == 0; }));
+        {
+            Conversations yesterday(stage.game);
+            stage.finish(yesterday.getChatConversations());
+            yesterday.reading = stage.mira;
+            stage.finish(yesterday.fetch(stage.mira));
+            yesterday.deleteConversation(stage.mira);
+        }
+        stage.wait(1);
         const auto push = stage.miraWrites("new");
         stage.list();
-        if (pushed) push();
-        stage.pass(1);
-        QCOMPARE(stage.chats.newMessagesOf(stage.mira), 1);
+        push();
+        stage.wait(1);
         stage.finish(stage.open());
         QCOMPARE(stage.history(), "new");
+
+        const auto said = stage.say("hello");
+        stage.chats.deleteConversation(stage.mira);
+        stage.finish(said);
+        QVERIFY(stage.chats.listed().empty());
     }
 
     void nobodyReadsTheChatsOfOthers()

@@ -13,9 +13,6 @@
 #include <QJsonDocument>
 #include <QJsonObject>
 
-/** A conversation may be dated a little before its last message. */
-static constexpr qint64 datedBefore = 2000; // milliseconds
-
 /** What the player says to somebody is stored under this id until the server has taken it. It also leads back. */
 static constexpr int underwayTo(int partnerId)
 {
@@ -82,6 +79,7 @@ Conversations::Conversations(Game& game)
 
 const Routine& Conversations::getChatConversations()
 {
+    m_isOutdated = m_asking; // one that is on its way may be older than what the asker knows
     if (!m_asking) m_list = askForList();
     return m_list;
 }
@@ -95,7 +93,8 @@ Routine Conversations::askForList()
     while (std::exchange(m_isOutdated, false))
         answer = co_await ask(game(), listCommand);
     if (answer) qInfo("chat conversations recieved!");
-    if (!answer.lost()) m_chats.clear();
+    const bool hasCome = !answer.lost() && !answer.restarts;
+    if (hasCome) m_chats.clear();
     const QJsonValue unread = storedUnread(game())[QString::number(the<UserData>().userID())];
     for (ChatProfileData chat : answer->list) {
         // The server counts what the last sender has said. A word to the whole clan leaves the partner's unread
@@ -105,8 +104,8 @@ Routine Conversations::askForList()
         chat.lastMessage = displayMessage(chat);
         m_chats[chat.id] = chat;
     }
-    if (!answer.lost()) takeInWhatWasLeft();
-    m_hasList |= !answer.lost();
+    if (hasCome && !m_hasList) takeInWhatWasLeft();
+    m_hasList |= hasCome;
     m_asking = false;
     tell();
 }
@@ -120,15 +119,21 @@ QString Conversations::displayMessage(const ChatProfileData& chat) const
     return isTyped ? chat.lastMessage : the<LocalizationManager>().getValue(chat.lastMessage);
 }
 
-/** By a game that ended before the server's reply, or by a lost one. The server has it if the conversation has gone on. */
+/**
+ * By a game that ended before the server's reply. What the conversation ends with, the server has, and what was said before.
+ * When the partner has written since, nobody knows: most such words never left the device, and none was shown as said.
+ */
 void Conversations::takeInWhatWasLeft()
 {
-    if (m_underway > 0) return; // that isn't left yet
     SqliteHelper store(game());
     for (const int left : store.negativeChatIds()) {
-        const auto chat = m_chats.find(underwayTo(left));
-        const qint64 last = chat == m_chats.end() ? 0 : chat->second.updatedTime + datedBefore;
-        store.settle(left, the<UserData>().userID(), getChatIdWith(underwayTo(left)), fromUnixTime(last));
+        const int partner = underwayTo(left);
+        QDateTime taken;
+        for (const ChatMessage& said : store.getChatMessages(left))
+            if (hasGoneOn(partner, said) && m_chats[partner].lastSender == said.userId
+                && m_chats[partner].lastMessage == said.getDisplayMessage(game()))
+                taken = said.time;
+        store.settle(left, the<UserData>().userID(), getChatIdWith(partner), taken);
     }
 }
 
@@ -183,6 +188,14 @@ int Conversations::newMessagesOf(int partnerId) const
     return m_chats.contains(partnerId) ? m_chats.at(partnerId).newMessagesCount : 0;
 }
 
+/** Whether the server has dated it since. That may be a little before the last message. */
+bool Conversations::hasGoneOn(int partnerId, const ChatMessage& since) const
+{
+    constexpr qint64 datedBefore = 2000; // milliseconds
+    const auto chat = m_chats.find(partnerId);
+    return chat != m_chats.end() && chat->second.updatedTime + datedBefore >= since.time.toMSecsSinceEpoch();
+}
+
 std::vector<ChatMessage> Conversations::history(int partnerId)
 {
     return SqliteHelper(game()).getChatMessages(getChatIdWith(partnerId));
@@ -190,8 +203,10 @@ std::vector<ChatMessage> Conversations::history(int partnerId)
 
 void Conversations::deleteConversation(int partnerId)
 {
+    SqliteHelper store(game());
+    store.deleteConversation(underwayTo(partnerId));
     if (!m_chats.contains(partnerId)) return;
-    SqliteHelper(game()).deleteConversation(getChatIdWith(partnerId));
+    store.deleteConversation(getChatIdWith(partnerId));
     m_chats[partnerId].newMessagesCount = 0;
     tell();
 }
@@ -241,7 +256,6 @@ void Conversations::chatMessageRecieved(int chatId, const ChatMessage& message)
 /** What the server doesn't count as new it takes for read, and never hands out again. */
 Routine Conversations::hear(ChatMessage message)
 {
-    m_isOutdated = m_asking; // a list that is on its way may be older than the message
     co_await ended(getChatConversations());
     SqliteHelper store(game());
     if (m_chats.contains(message.userId) && newMessagesOf(message.userId) == 0)
@@ -260,12 +274,15 @@ Routine Conversations::bringNews(int partnerId, bool isAnswering, Promise<bool> 
 {
     while (const int count = newMessagesOf(partnerId)) {
         const auto keys = ServerObjectMap().put("chat_id", getChatIdWith(partnerId)).put("count", count);
-        const auto answer = co_await ask(game(), newMessagesCommand, keys);
+        const auto asked = ask(game(), newMessagesCommand, keys);
+        const Routine list = getChatConversations();
+        const auto answer = co_await asked;
         if (answer.lost() && answer.reply.isEmpty()) co_return answered.complete(false);
-        if (!answer || (reading != partnerId && !isAnswering)) break;
-        // The server gives the newest so many. Whatever the partner has written meanwhile pushes an older one out of those
-        co_await ended(getChatConversations());
-        if (newMessagesOf(partnerId) != count) continue;
+        co_await ended(list);
+        const auto chat = m_chats.find(partnerId);
+        if (!answer || chat == m_chats.end() || (reading != partnerId && !isAnswering)) break;
+        // The server gave the newest so many. Whatever the partner had written since pushed an older one out of those
+        if (chat->second.newMessagesCount > count) continue;
 
         std::vector<ChatMessage> messages;
         for (const ServerObjectMap& data : answer->messages)
@@ -273,14 +290,13 @@ Routine Conversations::bringNews(int partnerId, bool isAnswering, Promise<bool> 
                 messages.push_back(*message);
         std::ranges::reverse(messages);
 
-        ChatProfileData& chat = m_chats[partnerId];
         SqliteHelper store(game());
         bool areStored = true;
         for (const ChatMessage& message : messages)
-            areStored &= keep(store, chat, message);
-        if (!messages.empty() && chat.lastSender == partnerId)
-            chat.lastMessage = messages.back().getDisplayMessage(game()); // the list may have mistaken a typed word
-        if (areStored) markRead(chat);
+            areStored &= keep(store, chat->second, message);
+        if (!messages.empty() && chat->second.lastSender == partnerId)
+            chat->second.lastMessage = messages.back().getDisplayMessage(game()); // the list may have mistaken a typed word
+        if (areStored) markRead(chat->second);
         tell();
         break;
     }
@@ -297,36 +313,41 @@ Outcome<RequestEnd> Conversations::send(const UserProfileData& partner, const Ch
     return outcome;
 }
 
+/** There is no answer. An open chat says so itself. */
+RequestEnd Conversations::lose(int partnerId)
+{
+    const bool restarts = the<RealtimeServerManager>().isClosed();
+    if (!restarts && reading != partnerId) the<Toast>().show("no_answer");
+    return { .restarts = restarts };
+}
+
 Routine Conversations::deliver(UserProfileData partner, ChatMessage message, Promise<RequestEnd> end)
 {
     if (!m_hasList) co_await ended(getChatConversations());
-    if (!m_hasList || !co_await fetch(partner.id, true)) {
-        const bool restarts = the<RealtimeServerManager>().isClosed();
-        if (!restarts && reading != partner.id) the<Toast>().show("no_answer"); // the chat that would say so has gone
-        co_return end.complete({ .restarts = restarts });
-    }
+    if (!m_hasList || !co_await fetch(partner.id, true)) co_return end.complete(lose(partner.id));
 
     auto keys = ServerObjectMap().put("rec_id", partner.id).put("chat_data", message.wrapToServerObject());
     const int chatId = getChatIdWith(partner.id);
     if (chatId != -1) keys.put("chat_id", chatId);
     const int row = SqliteHelper(game()).insertChat(underwayTo(partner.id), message);
 
-    ++m_underway;
     const auto answer = co_await ask(game(), sendMessageCommand, keys);
+    RequestEnd how = answer;
     if (answer && answer->chatId != -1) {
         m_chats.try_emplace(partner.id, ChatProfileData { partner, answer->chatId });
         getChatConversations();
     } else if (answer && !m_chats.contains(partner.id)) {
         co_await ended(getChatConversations()); // the partner has begun it
+    } else if (answer.lost() && !answer.restarts) {
+        co_await ended(getChatConversations()); // the server answers in order, so this tells what became of the message
+        how = hasGoneOn(partner.id, message) ? RequestEnd { RequestEnd::How::Accepted } : lose(partner.id);
     }
-    --m_underway;
-    if (answer.refused()) SqliteHelper(game()).deleteChat(row);
-    if (answer.lost() && !answer.restarts) getChatConversations(); // it tells what became of that
-    if (answer && m_chats.contains(partner.id)) {
+    if (!how && !how.restarts) SqliteHelper(game()).deleteChat(row);
+    if (how && m_chats.contains(partner.id)) {
         note(m_chats[partner.id], message);
         SqliteHelper(game()).moveToEnd(row, getChatIdWith(partner.id)); // as it is shown
     }
-    if (answer) emit added(partner.id, message);
+    if (how) emit added(partner.id, message);
     tell();
-    end.complete(answer);
+    end.complete(how);
 }

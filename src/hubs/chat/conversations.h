@@ -41,7 +41,7 @@ class Conversations : public Component {
 public:
     explicit Conversations(Game& game);
 
-    /** Asks for the list, unless that is under way. Until it comes, the old one holds. */
+    /** Asks for the list as it is now. Until it comes, the old one holds. */
     const Routine& getChatConversations();
     bool isAsking() const { return m_asking; }
     bool hasList() const { return m_hasList; }
@@ -66,7 +66,7 @@ public:
      * answer about them, nothing is sent.
      *
      * Then it is stored at once, lest the game end before the server's reply, and joins the history with that, unless it is
-     * refused. After a lost reply the next list tells whether the server has it.
+     * refused. Where there was no reply, the next list tells whether the server has taken it.
      */
     Outcome<RequestEnd> send(const UserProfileData& partner, const ChatMessage& message);
     void chatMessageRecieved(int chatId, const ChatMessage& message);
@@ -81,8 +81,10 @@ private:
     Routine askForList();
     QString displayMessage(const ChatProfileData& chat) const;
     void takeInWhatWasLeft();
+    bool hasGoneOn(int partnerId, const ChatMessage& since) const;
     Routine hear(ChatMessage message);
     Routine bringNews(int partnerId, bool isAnswering, Promise<bool> answered);
+    RequestEnd lose(int partnerId);
     Routine deliver(UserProfileData partner, ChatMessage message, Promise<RequestEnd> end);
     void note(ChatProfileData& chat, const ChatMessage& message);
     bool keep(SqliteHelper& store, const ChatProfileData& chat, const ChatMessage& message);
@@ -93,7 +95,6 @@ private:
     std::map<int, ChatProfileData> m_chats; ///< by partner; also those that aren't listed
     /** What has come in this run, by sender, second and text: the milliseconds, which a stored row doesn't know. */
     std::map<std::tuple<int, qint64, QString>, std::set<int>> m_arrived;
-    int m_underway = 0; ///< of the player's messages, until they are `added`
     Routine m_list;
     bool m_asking = false;
     bool m_isOutdated = false;

@@ -220,6 +220,13 @@ void ServiceTest::homeDataBringsUpToDate()
     openMenu();
     QVERIFY(playing.comes(home, &HomeData::received));
     QCOMPARE(playing.reloads, 1);
+
+    loading.fadeOut();
+    reply.put("reload_token", qint8(1));
+    loading.loadScene("Menu"); // closes the curtain over what the player has just begun
+    home.request();
+    QVERIFY(playing.comes(home, &HomeData::received));
+    QCOMPARE(playing.reloads, 1);
 }
 
 void ServiceTest::names()

@@ -5,82 +5,101 @@
 
 #include <QTest>
 
-/** The player is about to play the last category; the opponent has one more turn, or none. */
+/** The player is about to play their last category; the opponent has one more turn, or none. */
 struct LastTurn : Table {
-    explicit LastTurn(bool opponentIsLast, int seed = 1)
+    explicit LastTurn(bool isFollowed)
     {
-        server->random().seed(quint32(seed));
-        const int rival = ScriptedPlayer::any(server->random()).id, me = player.userID();
-        OnlineGame open
-            = Games(*server).begin(NormalGameType::Normal, opponentIsLast ? me : rival, opponentIsLast ? rival : me);
-        open.first.scores.assign(13, 5);
-        open.second.scores.assign(13, 4);
-        open.second.scores[12] = -1;
-        if (opponentIsLast) open.first.scores[12] = -1;
-        if (!opponentIsLast) open.lastPlayer = rival;
-        if (!opponentIsLast) open.lastRoll = "12;11122";
-        store(open);
-        id = open.id;
-        if (!resume(id) || !ready() || !roll()) qFatal("no turn");
+        const int me = player.userID();
+        const int rival = ScriptedPlayer::any(server->random()).id;
+        OnlineGame game = Games(*server).begin(NormalGameType::Normal, isFollowed ? me : rival, isFollowed ? rival : me);
+        for (OnlineGame::Side* side : { &game.first, &game.second }) {
+            side->scores.assign(13, 5);
+            if (isFollowed || side->player == me) side->scores[12] = -1;
+        }
+        store(game);
+        id = game.id;
+        if (!resume(id) || !ready() || !roll()) qFatal("It isn't the player's turn");
         choose(12);
-    }
-
-    /** With the server awake, unlike `pass`. */
-    void wait(double seconds)
-    {
-        const double end = game.clock().realTime() + seconds;
-        passUntil([&] { return game.clock().realTime() >= end; });
     }
 
     int id = -1;
 };
 
+/** As on a phone, where a push has a way of its own. */
+static void push(Table& table, const QString& news)
+{
+    PushMessage message;
+    message.data = { { "type", "Game" }, { "d", news } };
+    emit table.game.the<PushService>().messageReceived(message);
+}
+
 class NewsTest : public QObject {
     Q_OBJECT
 
 private slots:
-    /** The opponent's last move may be told while the curtain closes: then the match that is left mustn't use up its end. */
-    void whoGoesHomeAsTheGameEndsFindsItThere()
-    {
-        for (int seed = 0; seed < 20; ++seed) {
-            LastTurn table(true, seed);
-            table.server->situations.instantOpponents = false;
-            table.server->situations.latency = 40;
-            table.turn.onClickPlay();
-            table.wait(1);
-            if (table.game.the<InputBlocker>().blocked()) continue; // the end has come
-            QVERIFY(table.leave());
-            table.game.the<Loading>().fadeOut();
-            table.wait(8);
-            const auto kept = GameStore(table.server->store()).find(table.id);
-            QVERIFY2(kept && !kept->side(table.player.userID()).hasSeenEnd, qPrintable("seed " + QString::number(seed)));
-        }
-    }
-
-    void lateNewsLeaveTheResult()
-    {
-        LastTurn table(false);
-        table.server->situations.latency = 300;
-        table.turn.onClickPlay();
-        table.wait(0.05);
-        PushMessage message { "a slow push service", "Mira scored 25", {} };
-        message.data["type"] = "Game";
-        message.data["d"] = QString(R"({"user_game_id":%1})").arg(table.id);
-        emit table.game.the<PushService>().messageReceived(message);
-        QVERIFY(table.passUntil([&] { return table.result() != nullptr; }));
-    }
-
-    void aQuickOpponentIsSeenWithoutAPush()
-    {
-        Table table;
-        table.server->situations.lost = QStringList { "PushMessage" };
-        QVERIFY(table.find() && table.ready() && table.roll());
-        table.choose(12);
-        table.turn.onClickPlay();
-        QVERIFY(table.passUntil([&] { return table.match.state() == Match::OpponentTurn; }));
-        QVERIFY(table.passUntil([&] { return table.match.state() == Match::MyTurn; }));
-    }
+    void whoLeavesAsTheGameEndsSeesTheResultLater_data();
+    void whoLeavesAsTheGameEndsSeesTheResultLater();
+    void aDeclineKeepsNobodyFromTheNextGame();
+    void lateNewsLeaveTheResult();
+    void aQuickOpponentIsSeenWithoutAPush();
 };
 
-QTEST_MAIN(NewsTest)
+void NewsTest::whoLeavesAsTheGameEndsSeesTheResultLater_data()
+{
+    QTest::addColumn<bool>("isQuick");
+    QTest::newRow("the opponent plays before that") << true;
+    QTest::newRow("the opponent plays while the curtain closes") << false;
+}
+
+void NewsTest::whoLeavesAsTheGameEndsSeesTheResultLater()
+{
+    QFETCH(bool, isQuick);
+    LastTurn table(true);
+    auto& opponentsAnswer = table.server->situations.instantOpponents;
+    opponentsAnswer = isQuick;
+    table.turn.onClickPlay();
+    const double leaving = table.game.clock().time() + 0.7; // the dice still fly
+    QVERIFY(table.passUntil([&] { return table.game.clock().time() > leaving; }));
+    table.match.back();
+    opponentsAnswer = true;
+    Games(*table.server).start();
+    QVERIFY(table.passUntil([&] { return table.game.the<Loading>().sceneName() == "Menu"; }));
+    table.game.the<Loading>().fadeOut();
+
+    QVERIFY(table.resume(table.id));
+    QVERIFY(table.passUntil([&] { return table.result(); }));
+}
+
+void NewsTest::aDeclineKeepsNobodyFromTheNextGame()
+{
+    Table table;
+    QVERIFY(table.find());
+    const int declined = table.stored().id;
+    table.game.the<RouteManager>().open("Match/New");
+    push(table, QString(R"({"user_game_id":%1,"declined":true})").arg(declined)); // the curtain is still closing
+    QVERIFY(table.passUntil([&] { return table.match.state() == Match::Opening; }));
+    QVERIFY(table.stored().id != declined);
+}
+
+void NewsTest::lateNewsLeaveTheResult()
+{
+    LastTurn table(false);
+    table.server->situations.latency = 300;
+    table.turn.onClickPlay();
+    push(table, QString(R"({"user_game_id":%1})").arg(table.id));
+    QVERIFY(table.passUntil([&] { return table.result(); }));
+}
+
+void NewsTest::aQuickOpponentIsSeenWithoutAPush()
+{
+    Table table;
+    table.server->situations.lost = { "PushMessage" };
+    QVERIFY(table.find() && table.ready() && table.roll());
+    table.choose(12);
+    table.turn.onClickPlay();
+    QVERIFY(table.passUntil([&] { return table.match.state() == Match::OpponentTurn; }));
+    QVERIFY(table.passUntil([&] { return table.match.state() == Match::MyTurn; }));
+}
+
+QTEST_GUILESS_MAIN(NewsTest)
 #include "news_test.moc"

@@ -2,7 +2,6 @@
 
 #include "data/build_settings.h"
 #include "engine/frames.h"
-#include "kit/loading.h"
 #include "link_log.h"
 
 RealtimeServerManager::RealtimeServerManager(Game& game)
@@ -43,7 +42,7 @@ void RealtimeServerManager::createServer(const QString& host, int socketPort, in
 
 void RealtimeServerManager::update(double)
 {
-    if (m_client && !the<Loading>().isLeaving()) m_client->process(); // the next scene hears it, not one that is left
+    if (m_client) m_client->process();
 }
 
 void RealtimeServerManager::send(const QString& handler, const ServerObjectMap& request)

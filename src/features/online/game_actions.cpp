@@ -147,29 +147,31 @@ bool GameActions::isShowing(int id) const
 }
 
 /** A beginner who is being led to the list of games sees the move when they come back. */
-bool GameActions::showNews(int id)
+static bool isLedAway(Game& game)
 {
-    using States = MainTutorialManager::NewMainTutorialStates;
-    if (!isShowing(id) || the<MainTutorialManager>().currentTutorialState() == States::PlayerGames) return false;
-    resumeGame(id);
-    return true;
+    return game.the<MainTutorialManager>().currentTutorialState() == MainTutorialManager::NewMainTutorialStates::PlayerGames;
+}
+
+bool GameActions::isWatched(int id) const
+{
+    return isShowing(id) && !the<Loading>().isLeaving() && !isLedAway(game());
 }
 
 /**
- * An opponent has played or declined: a match that is on the screen shows the move, or ends and says why; any other stands
- * in the list of games, and a toast tells.
+ * An opponent has played or declined: a match that the player watches shows the move, or ends and says why; any other
+ * stands in the list of games, and a toast tells.
  */
 bool GameActions::receivePush(const QString& d)
 {
-    using States = MainTutorialManager::NewMainTutorialStates;
     const QJsonDocument news = QJsonDocument::fromJson(d.toUtf8());
     const int id = news["user_game_id"].toInt(-1);
     if (id < 0) return false;
-    const bool isLedAway = the<MainTutorialManager>().currentTutorialState() == States::PlayerGames;
-    const bool isShown = isShowing(id) && !isLedAway;
-    if (!news["declined"].toBool() && showNews(id)) return the<DialogManager>().isShowing(); // else the move shows itself
+    if (isWatched(id) && !news["declined"].toBool()) {
+        resumeGame(id);
+        return the<DialogManager>().isShowing(); // else the move shows itself
+    }
     the<UserRequestHandler>().getUserActiveGames();
-    if (!isShown) return !isLedAway;
+    if (!isWatched(id)) return !isLedAway(game());
     const QString& opponent = the<Match>().showing<NormalUserGame>()->opponent.name;
     the<GameStateManager>().leaveWith(the<LocalizationManager>().of("challenge_declined", { opponent }), false);
     return false;
@@ -179,12 +181,12 @@ bool GameActions::receivePush(const QString& d)
 Routine GameActions::open(Outcome<Answer<>> asked)
 {
     const auto answer = co_await asked;
-    if (answer.restarts) co_return;
+    const bool isOver = the<Match>().state() == Match::Finished || the<Loading>().isLeaving(); // meanwhile
+    if (answer.restarts || isOver) co_return;
     if (answer.error == RequestEnd::tooDear) {
         the<GameStateManager>().leaveForTheMenu();
         co_return;
     }
-    if (answer.refused() && the<Match>().state() == Match::Finished) co_return; // its end came first, and is about to show
     if (answer.refused()) { // the opponent has declined it, or its end was seen on another device
         the<UserRequestHandler>().getUserActiveGames();
         the<GameStateManager>().leaveWith("game_is_gone", false);

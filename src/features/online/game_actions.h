@@ -14,8 +14,7 @@ public:
     void newGame();
     /** One that is on the screen already stays there and is brought up to date. */
     void resumeGame(int id);
-    /** The server says that it has gone on. True when it is on the screen, which then shows that. */
-    bool showNews(int id);
+    bool isWatched(int id) const; ///< the player has it on the screen, and stays
     /** A game with a player of one's choice. Refusals are told to the player. */
     Routine challenge(int friendId);
     /** The same with somebody from an earlier game, who isn't asked. The game's own screens challenge them instead. */

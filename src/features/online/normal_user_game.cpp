@@ -162,10 +162,11 @@ Routine NormalUserGame::play(int ruleIndex, int score)
     if (played->finished) co_return onFinished(*played);
     passTurn(passingDelay);
 
-    // The opponent may have answered already, and not every device gets a push that tells
+    // Not every server sends a push when the opponent has played: the list that has just been asked for tells, too
     if (!co_await the<UserRequestHandler>().getUserActiveGames()) co_return;
-    const auto now = findBy(the<UserNormalGames>().games(), &UserNormalGame::id, id);
-    if (now && (now->isMyTurn() || now->isFinished())) the<GameActions>().showNews(id);
+    const auto listed = findBy(the<UserNormalGames>().games(), &UserNormalGame::id, id);
+    const bool hasGoneOn = listed && (listed->isMyTurn() || listed->isFinished());
+    if (hasGoneOn && the<GameActions>().isWatched(id)) refresh();
 }
 
 // ---- its end

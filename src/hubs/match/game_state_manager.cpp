@@ -39,16 +39,9 @@ void GameStateManager::requestGameData()
     const StartRequest request = std::exchange(m_request, {}); // whoever was led elsewhere on the way wants no match later
     if (loading.sceneName() != sceneName) return;
     if (request)
-        m_asking = begin(request);
+        m_asking = request();
     else
         leaveForTheMenu(); // an address has led here
-}
-
-/** First the game hears what has come while the curtain closed: it may tell that the player can't pay any more. */
-Routine GameStateManager::begin(StartRequest request)
-{
-    co_await nextFrame();
-    co_await request();
 }
 
 Routine GameStateManager::leaveForTheMenu()

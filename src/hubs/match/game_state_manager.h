@@ -34,7 +34,6 @@ public:
 
 private:
     void requestGameData();
-    Routine begin(StartRequest request);
 
     StartRequest m_request; ///< none once a scene has come
     Pace m_pace = Pace::Own;

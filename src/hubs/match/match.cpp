@@ -57,15 +57,14 @@ void Match::show(std::shared_ptr<BaseUserGame> game)
 
 Routine Match::open(std::shared_ptr<BaseUserGame> game)
 {
-    InputBlock block = the<InputBlocker>().block(this, "the match changes"); // nobody leaves before they see how it is now
     co_await until([this] { return !m_turn->isMoving(); });
+    if (the<Loading>().isLeaving()) co_return; // the server tells a game's end only once, and here nobody would see it
     const bool isOpening = !m_game && game->opens;
     init(std::move(game));
     if (isOpening)
         setState(Opening);
     else
         m_game->init();
-    block.release();
 
     co_await nextFrame(); // the first picture takes a while: the curtain hides that
     co_await nextFrame();

@@ -185,6 +185,8 @@ void StartTest::whatTheRouteSays_data()
     };
     row("maintenance", "{'err': 'under_maintenance', 'maintenance': {'message': 'Back at five'}}", "Back at five",
         { Retry });
+    const QByteArray endless(150'000, 'a'), said = "{'maintenance': {'message': '" + endless + "'}}";
+    row("words without end", said.constData(), (endless.left(2000) + "…").constData(), { Retry });
     row("maintenance that should be over", "{'maintenance': {'until': '2020-01-01T00:00:00Z'}}",
         "We’re making the game better. Ready in about 1\u00A0min", { Retry });
     row("new version", "{'version': {'version_state': 'soft_update'}}", "optional_update", { Continue, Download });

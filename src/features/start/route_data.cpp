@@ -5,6 +5,13 @@
 #include "wire/json.h"
 #include "wire/names.h"
 
+/** To what a player would read: a text without end would freeze the start, which has to lay it out. */
+static void shorten(QString& text)
+{
+    constexpr int mostLetters = 2000;
+    if (text.size() > mostLetters) text = text.left(mostLetters) + u'…';
+}
+
 RouteData::RouteData(const QJsonObject& answer, const QUrl& asked)
     : isTrusted(isSecure(asked))
     , isLocal(isLoopback(asked.host()))
@@ -18,6 +25,11 @@ RouteData::RouteData(const QJsonObject& answer, const QUrl& asked)
     announcement = read<AnnouncementData>(map, "announcement");
     maintenance = read<MaintenanceData>(map, "maintenance");
     if (!map.ok()) qCWarning(linkLog).noquote() << "The route's answer is broken:" << map.error();
+
+    if (version) shorten(version->updateLog);
+    if (announcement) shorten(announcement->title);
+    if (announcement) shorten(announcement->message);
+    if (maintenance) shorten(maintenance->message);
 
     if (isTrusted) return;
     if (version) version->newVersionUrl.clear();

@@ -65,6 +65,7 @@ public:
         auto* login = m_dialogs.opened<DialogLogin>();
         if (!login) return false;
         login->onClickCreateNewUser();
+        m_dialogs.opened<DialogMessage>()->press(1); // sure
         if (!passUntil([this] { return !m_dialogs.opened<DialogLogin>(); })) return false;
         game.the<MainTutorialManager>().changeState(MainTutorialManager::NewMainTutorialStates::EndOfTutorial);
         return true;

@@ -255,16 +255,14 @@ void SignInTest::aDeviceIsGivenUp()
     stage.signIn();
     const int id = stage.game.the<UserData>().userID();
     auto& login = stage.game.the<EmailLogin>();
-    stage.server->situations.refused = { "SuspendDevice" };
-    QCOMPARE(said(stage, login.suspendDevice()), "refused");
-    QVERIFY(stage.game.the<Credentials>().exist());
-
-    stage.server->situations.refused.clear();
     stage.game.the<UserData>().setAccessToken("token");
-    QCOMPARE(said(stage, login.suspendDevice()), "yes");
-    QVERIFY(!stage.game.the<Credentials>().exist());
-    QCOMPARE(stage.game.the<UserData>().accessToken(), "");
-    QCOMPARE(stage.signIn().end, End::SignedIn);
+    for (const QStringList& refused : { QStringList("SuspendDevice"), QStringList() }) {
+        stage.server->situations.refused = refused;
+        QCOMPARE(said(stage, login.suspendDevice()), "yes");
+        QVERIFY(!stage.game.the<Credentials>().exist());
+        QCOMPARE(stage.game.the<UserData>().accessToken(), "");
+        QCOMPARE(stage.signIn().end, refused.isEmpty() ? End::SignedIn : End::AccountExists);
+    }
     QVERIFY(stage.game.the<UserData>().userID() != id);
 }
 

@@ -53,6 +53,12 @@ WALK(aLoginThatStaysLockedLeavesAWayOn)
     walk.picture("sure");
     walk.tap("yes");
     walk.see("known_device"); // the account is still there for whoever has linked it
+    walk.tap("new_account");
+    walk.picture("also sure");
+    walk.tap("no");
+    walk.tap("new_account");
+    walk.tap("yes");
+    walk.see("agree");
 }
 
 WALK(theLoadingScreenIsDressedFromTheSecondStartOn)

@@ -102,6 +102,7 @@ WALK(theNextPlayerIsLedToTheWorldToo)
     walk.the<Credentials>().wipe();
     walk.the<Service>().reload();
     walk.tap("new_account");
+    walk.tap("yes");
     walk.see("agree");
     walk.the<MainTutorialManager>().changeState(States::Events);
     walk.tap("agree");

@@ -69,20 +69,10 @@ DialogFrame {
             }
         }
     }
-    Column {
-        width: parent.width
-        spacing: Theme.gap
-        GameText {
-            width: parent.width
-            text: Texts.of("new_account_desc")
-            color: Theme.textSoft
-            font.pixelSize: Theme.small
-        }
-        GameButton {
-            text: Texts.of("new_account")
-            anchors.horizontalCenter: parent.horizontalCenter
-            enabled: !view.login.waiting
-            onClicked: view.login.onClickCreateNewUser()
-        }
+    GameButton {
+        text: Texts.of("new_account")
+        anchors.horizontalCenter: parent.horizontalCenter
+        enabled: !view.login.waiting
+        onClicked: view.login.onClickCreateNewUser()
     }
 }

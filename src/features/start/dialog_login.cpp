@@ -1,6 +1,8 @@
 #include "dialog_login.h"
 
 #include "email_login.h"
+#include "kit/dialog_message.h"
+#include "start_message.h"
 
 DialogLogin::DialogLogin()
     : EmailLoginDialog("Start/LoginDialog",
@@ -30,7 +32,12 @@ void DialogLogin::onClickBack()
 
 void DialogLogin::onClickCreateNewUser()
 {
-    m_pending = suspendDevice();
+    createNewUser();
+}
+
+Routine DialogLogin::createNewUser()
+{
+    if (co_await askToStartAnew(game())->answer() == 1) m_pending = suspendDevice();
 }
 
 Routine DialogLogin::suspendDevice()

@@ -25,6 +25,7 @@ private:
     Outcome<Answer<>> requestCode(const QString& email) override;
     Outcome<Answer<>> logIn(const QString& email, int code) override;
     void enterCode() override { m_enteringCode = true; }
+    Routine createNewUser();
     Routine suspendDevice();
 
     bool m_enteringCode = false;

@@ -31,7 +31,7 @@ void DialogVersionCheck::press(int button)
         m_passed.complete(true);
         return close();
     case StartChoice::NewAccount:
-        askToStartAnew();
+        startAnew();
         return;
     case StartChoice::Retry:
         return the<Service>().reload();
@@ -51,9 +51,7 @@ void DialogVersionCheck::press(int button)
     }
 }
 
-Routine DialogVersionCheck::askToStartAnew()
+Routine DialogVersionCheck::startAnew()
 {
-    const auto* question = DialogMessage::show(
-        game(), { .message = "new_account_desc", .buttons = { "no", "yes" }, .title = "sure", .destructive = 1 });
-    if (co_await question->answer() == 1) the<Credentials>().startAnew();
+    if (co_await askToStartAnew(game())->answer() == 1) the<Credentials>().startAnew();
 }

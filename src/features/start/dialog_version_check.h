@@ -32,7 +32,7 @@ signals:
     void changed();
 
 private:
-    Routine askToStartAnew();
+    Routine startAnew();
 
     bool m_idCopied = false;
     Promise<bool> m_passed;

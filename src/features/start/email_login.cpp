@@ -17,7 +17,7 @@ static void bookSuspension(Game& game, const ServerObjectMap&, const ServerObjec
 static const Command<> emailCheck { { .handler = "CheckLogin", .name = "CheckEmail", .otherwise = Unexpected::Tell } };
 static const Command<> codeCheck { { .handler = "CheckLogin", .name = "CheckCode", .otherwise = Unexpected::Tell },
     bookAccount };
-static const Command<> suspension { { .handler = "Signup", .name = "SuspendDevice", .otherwise = Unexpected::Tell },
+static const Command<> suspension { { .handler = "Signup", .name = "SuspendDevice", .test = ErrorTest::NoTest },
     bookSuspension };
 
 Outcome<Answer<>> EmailLogin::checkEmail(const QString& email)

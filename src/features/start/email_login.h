@@ -17,7 +17,7 @@ public:
     Outcome<Answer<>> checkEmail(const QString& email);
     /** After a yes that names an account the game starts again with it. */
     Outcome<Answer<>> checkCode(const QString& email, int code);
-    /** After a yes the game starts again without any. */
+    /** Once it is answered, the game starts again without any; after a no the next start asks again. */
     Outcome<Answer<>> suspendDevice();
 
 private:

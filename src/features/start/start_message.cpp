@@ -4,6 +4,7 @@
 #include "data/localization.h"
 #include "engine/clock.h"
 #include "engine/device.h"
+#include "kit/dialog_message.h"
 #include "link/credentials.h"
 
 using namespace StartChoice;
@@ -92,4 +93,10 @@ StartMessage StartMessage::accountError(Game& game, int errorCode)
     error.userId = "Player" + user + " | RC: " + QString::number(errorCode);
     if (errorCode == limitReached) error.userId += '\n' + game.the<Device>().id();
     return error;
+}
+
+DialogMessage* askToStartAnew(Game& game)
+{
+    return DialogMessage::show(
+        game, { .message = "new_account_desc", .buttons = { "no", "yes" }, .title = "sure", .destructive = 1 });
 }

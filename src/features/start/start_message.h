@@ -5,6 +5,7 @@
 
 #include "route_data.h"
 
+class DialogMessage;
 class Game;
 
 /** What a player can answer to a start that has something to say. */
@@ -52,3 +53,6 @@ struct StartMessage {
     static StartMessage noStorage();
     static StartMessage accountError(Game& game, int errorCode);
 };
+
+/** No single tap gives up an account: the second button is the yes. */
+DialogMessage* askToStartAnew(Game& game);

@@ -113,6 +113,13 @@ private slots:
         QVERIFY(!restored.has("gone"));
         QCOMPARE(restored.get<int>("text", 5), 5);
         QCOMPARE(restored.get<QString>("c12", "-1"), "-1");
+
+        preferences.set("Lang", 1); // it belongs to the device
+        stage.pass(0.1);
+        preferences.waitUntilSaved();
+        preferences.clear();
+        Game another({ stage.folder.path(), true }); // the phone has ended the one that forgot its player
+        QVERIFY(another.the<Preferences>().has("Lang"));
     }
 
     void preferencesAreWrittenInOrderAndNeverByHalf()

@@ -1,5 +1,6 @@
 #include "chests/gift_opening_controller.h"
 #include "data/resource_holdings.h"
+#include "link/credentials.h"
 #include "match/match.h"
 #include "server/hubs/masters/masters.h"
 #include "shop/shop_free_item.h"
@@ -188,8 +189,8 @@ WALK(aMasterChestWithNothingNewCostsNothing)
     QCOMPARE(walk.record().amount("diceToken"), 30);
 }
 
-/** The server has booked it, but the game is closed before it hears so. */
-WALK(aPurchaseOutlivesTheGame)
+/** The server has booked it, but the player logs out before the game hears so, and the game is closed. */
+WALK(aPurchaseOutlivesTheLogin)
 {
     walk.start();
     const int gems = walk.record().amount("gem");
@@ -198,8 +199,13 @@ WALK(aPurchaseOutlivesTheGame)
     walk.server().situations.lost = { "BookPurchase" };
     walk.tap("buy");
     walk.until([&] { return walk.record().amount("gem") > gems; });
+    auto& credentials = walk.the<Credentials>();
+    const auto login = ServerObjectMap().put("username", credentials.userName()).put("password", credentials.password());
+    credentials.wipe();
+    credentials.switchTo(login);
     walk.server().situations.lost.clear();
     walk.restart();
+    walk.tap("agree");
     walk.see("successful_trans");
     walk.tap("ok");
     takeShopRewards(walk);

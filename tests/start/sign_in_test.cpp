@@ -54,6 +54,8 @@ private slots:
     void anOldPasswordMovesToTheSecrets();
     void emailOpensAnAccount();
     void aDeviceIsGivenUp();
+    void whoeverSignsInFindsNobodysMarks_data();
+    void whoeverSignsInFindsNobodysMarks();
 };
 
 void SignInTest::aNewDeviceGetsAnAccount()
@@ -222,9 +224,9 @@ void SignInTest::emailOpensAnAccount()
     stage.server->store().run("UPDATE accounts SET email = 'hafez@example.com' WHERE id = ?", { account->id });
     stage.signIn();
     stage.game.the<PushToken>().setToken("token");
-    stage.game.the<Preferences>().set("agreement_version_1", true);
     stage.game.the<Secrets>().clear();
     QCOMPARE(stage.signIn().end, End::AccountExists);
+    stage.game.the<Preferences>().set("agreement_version_1", true);
 
     auto& login = stage.game.the<EmailLogin>();
     qInstallMessageHandler([](QtMsgType, const QMessageLogContext&, const QString& text) {
@@ -264,6 +266,44 @@ void SignInTest::aDeviceIsGivenUp()
         QCOMPARE(stage.signIn().end, refused.isEmpty() ? End::SignedIn : End::AccountExists);
     }
     QVERIFY(stage.game.the<UserData>().userID() != id);
+}
+
+void SignInTest::whoeverSignsInFindsNobodysMarks_data()
+{
+    QTest::addColumn<bool>("isNew");
+    QTest::newRow("the studio's page names another account") << false;
+    QTest::newRow("a new account after a logout") << true;
+}
+
+void SignInTest::whoeverSignsInFindsNobodysMarks()
+{
+    QFETCH(bool, isNew);
+    OnlineStage stage;
+    stage.signIn();
+    const int former = stage.game.the<UserData>().userID();
+    auto& credentials = stage.game.the<Credentials>();
+    if (isNew) {
+        credentials.wipe();
+        stage.server->store().releaseDevice(stage.game.the<Device>().id());
+    } else {
+        const auto other = stage.server->store().createAccount("elsewhere").value();
+        credentials.store(ServerObjectMap().put("username", other.userName).put("password", other.password));
+    }
+
+    auto& preferences = stage.game.the<Preferences>();
+    const QStringList ofTheDevice { "Lang", "NTK", "ann_7", "addressable_remote_url_base" };
+    const QStringList ofThePlayer { "sliderCurrentValue_8", "battle_pass_3_previous_player_level" };
+    for (const bool isKept : { false, true }) {
+        for (const QString& key : ofTheDevice + ofThePlayer)
+            preferences.set(key, 1); // at first by the scene that closes behind the former player
+        QCOMPARE(stage.signIn().end, End::SignedIn);
+        QVERIFY(stage.game.the<UserData>().userID() != former);
+        QCOMPARE(preferences.has("current_main_tutorial_state"), !isNew); // who has an account has learned the game
+        for (const QString& key : ofTheDevice)
+            QVERIFY2(preferences.has(key), qPrintable(key));
+        for (const QString& key : ofThePlayer)
+            QVERIFY2(preferences.has(key) == isKept, qPrintable(key));
+    }
 }
 
 QTEST_GUILESS_MAIN(SignInTest)

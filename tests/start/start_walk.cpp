@@ -1,11 +1,8 @@
-#include "data/localization.h"
 #include "data/user_data.h"
 #include "engine/json_file.h"
-#include "engine/preferences.h"
 #include "kit/audio_manager.h"
 #include "kit/loading.h"
 #include "link/credentials.h"
-#include "link/service.h"
 #include "race/current_race.h"
 #include "support/walk.h"
 #include "wintrack/win_progression.h"
@@ -114,21 +111,4 @@ WALK(anotherAccountFindsNothingOfTheLastOne)
     walk.clearTheWay();
     QVERIFY(!walk.find("game") && !walk.find("race"));
     QCOMPARE(walk.the<WinProgression>().goal(), 0);
-}
-
-WALK(whoeverSignsInFindsNobodysMarks)
-{
-    walk.start({ .language = Language::Turkish, .veteran = true });
-    auto& preferences = walk.the<Preferences>();
-    for (const char* mark : { "sliderCurrentValue_8", "battle_pass_3_previous_player_level", "test_store_receipts_77" })
-        preferences.set(mark, 60);
-    const auto other = walk.server().store().createAccount("elsewhere").value();
-    walk.the<Credentials>().store(ServerObjectMap().put("username", other.userName).put("password", other.password));
-    walk.the<Service>().reload(); // as the studio's page does
-    walk.tap("agree");
-    walk.see("menu");
-    QCOMPARE(walk.the<UserData>().userID(), other.id);
-    QVERIFY(!preferences.has("sliderCurrentValue_8") && !preferences.has("battle_pass_3_previous_player_level"));
-    QVERIFY(preferences.has("test_store_receipts_77")); // it is paid, and its player may come back
-    QCOMPARE(walk.the<LocalizationManager>().getCurrentLanguage(), Language::Turkish);
 }

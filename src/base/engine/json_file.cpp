@@ -54,6 +54,11 @@ void JsonFile::setAside() const
 void JsonFile::remove() const
 {
     QFile::remove(m_path);
+    removeRests();
+}
+
+void JsonFile::removeRests() const
+{
     const QFileInfo file(m_path);
     for (const QFileInfo& rest : file.dir().entryInfoList({ file.fileName() + ".*" }, QDir::Files))
         QFile::remove(rest.filePath());

@@ -26,8 +26,9 @@ public:
     bool write(const QJsonObject& content) const;
     /** Adds ".damaged" to its name, so that nothing is written over what somebody may still rescue. */
     void setAside() const;
-    /** Also what was set aside, and what a game left half written when it was killed. */
-    void remove() const;
+    void remove() const; ///< with its rests
+    /** What was set aside, and what a game left half written when it was killed. */
+    void removeRests() const;
 
 private:
     QString m_path;

@@ -2,6 +2,21 @@
 
 #include "game.h"
 
+#include <QSet>
+
+/** Without their numbers. Whoever declares a key adds it, so they are complete before any game begins. */
+static QSet<QString>& deviceKeys()
+{
+    static QSet<QString> keys;
+    return keys;
+}
+
+QString Preferences::keep(const QString& key)
+{
+    deviceKeys().insert(key);
+    return key;
+}
+
 Preferences::Preferences(Game& game)
     : m_file(game.folder() + "/preferences.json")
 {
@@ -26,14 +41,14 @@ void Preferences::remove(const QString& key)
 
 void Preferences::clear()
 {
-    m_values.removeIf([this](auto value) {
+    m_values.removeIf([](auto value) {
         QStringView name = value.key();
         while (!name.isEmpty() && name.back().isDigit())
             name.chop(1);
-        return !m_kept.contains(name.toString());
+        return !deviceKeys().contains(name.toString());
     });
-    m_writer.waitForDone(); // or it would bring the file back
-    m_file.remove();
+    m_writer.waitForDone(); // what it has half written is no rest
+    m_file.removeRests();
     changed();
 }
 

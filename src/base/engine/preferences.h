@@ -5,7 +5,6 @@
 #include <QHash>
 #include <QJsonValue>
 #include <QObject>
-#include <QSet>
 #include <QThreadPool>
 
 class Game;
@@ -48,9 +47,14 @@ public:
     }
 
     void remove(const QString& key);
-    /** For what belongs to the device, also with a number behind the key: `clear` leaves it. All else is the player's. */
-    void keep(const QString& key) { m_kept.insert(key); }
+    /** Forgets all that belongs to the player. */
     void clear();
+    /**
+     * Gives back a key whose values belong to the device, also those with a number behind the key:
+     *
+     *     static const QString tokenKey = Preferences::keep("NTK");
+     */
+    static QString keep(const QString& key);
 
     /** For tests that look into the folder: until the disk has what the last moment has changed. */
     void waitUntilSaved() { m_writer.waitForDone(); }
@@ -62,7 +66,6 @@ private:
 
     JsonFile m_file;
     QHash<QString, QJsonValue> m_values; ///< a JSON object would keep every text that it ever held
-    QSet<QString> m_kept; ///< keys without their numbers
     bool m_unsaved = false;
     QThreadPool m_writer; ///< one thread; it ends when all is written
 };

@@ -4,7 +4,7 @@
 #include "engine/game.h"
 #include "engine/preferences.h"
 
-static const char urlKey[] = "addressable_remote_url_base";
+static const QString urlKey = Preferences::keep("addressable_remote_url_base");
 static const char defaultUrl[] = "https://content.brisundal.example/l0";
 static const char branch[] = "/master";
 

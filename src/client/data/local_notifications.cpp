@@ -10,7 +10,7 @@
 
 Q_LOGGING_CATEGORY(notifications, "brisundal.notifications")
 
-static const char enabledKey[] = "notification";
+static const QString enabledKey = Preferences::keep("notification");
 static const NotificationScheduler::Channel channel { "Brisundal", "Brisundal_Channel",
     "Brisundal_Local_Notifications_Channel" };
 

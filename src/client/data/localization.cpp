@@ -10,8 +10,8 @@
 #include <QRegularExpression>
 #include <QXmlStreamReader>
 
-static const char languageKey[] = "Lang";
-static const char localAvailableKey[] = "local_available";
+static const QString languageKey = Preferences::keep("Lang"); // whoever plays on this device reads it
+static const QString localAvailableKey = Preferences::keep("local_available");
 
 // Unicode's isolates: what stands between them keeps its order and doesn't change that of what stands around it.
 // Arabic digits run from the right around a slash or a colon, so within a number the order is forced.
@@ -66,8 +66,6 @@ LocalizationManager::LocalizationManager(Game& game)
     : m_preferences(game.the<Preferences>())
     , m_buildLanguage(game.the<BuildSettings>().getDefaultLanguage())
 {
-    m_preferences.keep(languageKey); // whoever plays on this device reads it
-    m_preferences.keep(localAvailableKey);
     loadSavedLocalization();
 }
 

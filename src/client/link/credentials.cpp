@@ -70,11 +70,16 @@ bool Credentials::switchTo(const ServerObjectMap& reply)
     return true;
 }
 
-void Credentials::wipe()
+void Credentials::forgetPlayer()
 {
     m_preferences.clear();
-    m_secrets.clear();
     the<NotificationScheduler>().cancelAll(); // their ids are forgotten, too
+}
+
+void Credentials::wipe()
+{
+    forgetPlayer();
+    m_secrets.clear();
 }
 
 void Credentials::startAnew()

@@ -33,7 +33,9 @@ public:
     /** The same for a player who has another account: the game forgets the former one, and starts again. */
     bool switchTo(const ServerObjectMap& reply);
 
-    /** Forgets all that was ever stored: preferences, password and tokens. No reminder comes for that player any more. */
+    /** Forgets the player's preferences. No reminder comes for them any more. */
+    void forgetPlayer();
+    /** That, and the password and the tokens. */
     void wipe();
     /** That, and the game starts again for a new player. */
     void startAnew();

@@ -4,7 +4,7 @@
 #include "data/user_data.h"
 #include "engine/preferences.h"
 
-static const QString tokenKey = QStringLiteral("NTK");
+static const QString tokenKey = Preferences::keep("NTK"); // the push service tells it just once
 static const QString storedKey = QStringLiteral("NotifToken"); // the player for whom the server knows the token
 
 static void bookToken(Game& game, const ServerObjectMap&, const ServerObjectMap& request)
@@ -24,7 +24,6 @@ static const Command<> storeNotifId { { .handler = "PlayerData",
 PushToken::PushToken(Game& game)
     : Component(game)
 {
-    the<Preferences>().keep(tokenKey); // the push service tells it just once
     connect(&the<UserData>(), &UserData::initialized, this, &PushToken::tellServer);
 }
 

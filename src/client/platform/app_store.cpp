@@ -11,7 +11,7 @@
 
 namespace {
 
-const QString receiptsKey = QStringLiteral("test_store_receipts_");
+const QString receiptsKey = Preferences::keep("test_store_receipts_"); // they are paid, and their player may come back
 
 /** The player's receipts that the server hasn't answered. Each is "TYPE:ID:UUID". */
 class OpenReceipts {
@@ -68,7 +68,6 @@ Outcome<Answer<StoreReport>> handIn(Game& game, const QString& receipt, bool isF
 AppStore::AppStore(Game& game)
     : Component(game)
 {
-    the<Preferences>().keep(receiptsKey); // they are paid, and their player may come back
     connect(&the<HomeData>(), &HomeData::received, this, [this] {
         for (const QString& receipt : OpenReceipts(this->game()).all())
             handInAgain(receipt);

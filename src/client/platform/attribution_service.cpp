@@ -4,9 +4,10 @@
 #include "engine/preferences.h"
 #include "platform_log.h"
 
+static const QString toldKey = Preferences::keep("stand_in_attributed");
+
 void AttributionService::begin()
 {
-    static const QString toldKey = "stand_in_attributed";
     if (!the<BuildSettings>().playsOnThisMachine() || the<Preferences>().has(toldKey)) return;
     the<Preferences>().set(toldKey, 1);
     emit attributionChanged({ .ad = {}, .adSet = {}, .campaign = {}, .source = "local", .status = "organic" });

@@ -7,7 +7,7 @@
 #include "platform_log.h"
 #include "wire/json.h"
 
-static const QString acquisitionKey = QStringLiteral("user_acq_data");
+static const QString acquisitionKey = Preferences::keep("user_acq_data");
 
 static void bookAcquisition(Game& game, const ServerObjectMap& reply, const ServerObjectMap& request)
 {

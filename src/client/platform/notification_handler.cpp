@@ -10,13 +10,12 @@
 #include "platform_log.h"
 #include "wire/names.h"
 
-static const QString topicKey = QStringLiteral("push_localize_topic");
+static const QString topicKey = Preferences::keep("push_localize_topic");
 
 NotificationHandler::NotificationHandler(Game& game)
     : Component(game)
     , m_service(the<PushService>())
 {
-    the<Preferences>().keep(topicKey);
     connect(&m_service, &PushService::tokenReceived, this, &NotificationHandler::takeToken);
     connect(&m_service, &PushService::messageReceived, this, &NotificationHandler::takeMessage);
     connect(&the<LocalizationManager>(), &LocalizationManager::languageLoaded, this,

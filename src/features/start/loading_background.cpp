@@ -10,7 +10,7 @@
 #include <QDir>
 #include <QSaveFile>
 
-static const QString cachedUrlKey = QStringLiteral("loading_bg_cached_url");
+static const QString cachedUrlKey = Preferences::keep("loading_bg_cached_url");
 static constexpr qint64 largestBackground = 8 * 1024 * 1024; // bytes
 
 QString LoadingBackgroundManager::cacheFilePath() const

@@ -19,15 +19,14 @@ static constexpr double requestTimeout = 5; // seconds
 static constexpr int retryTimes = 3;
 static constexpr qint64 largestAnswer = 256 * 1024;
 
-static const QString routerUrlKey = QStringLiteral("router_url");
-static const QString localizationNameKey = QStringLiteral("localization_name");
+static const QString routerUrlKey = Preferences::keep("router_url");
+static const QString localizationNameKey = Preferences::keep("localization_name");
 
 Router::Router(Game& game)
     : Component(game)
     , m_preferences(the<Preferences>())
     , m_network(*new QNetworkAccessManager(this))
 {
-    m_preferences.keep(localizationNameKey);
     connect(&the<LocalizationManager>(), &LocalizationManager::languageChosen, this,
         [this](Language language) { m_preferences.set(localizationNameKey, nameOf(language)); });
 }

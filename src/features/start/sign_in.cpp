@@ -29,6 +29,9 @@ static const Command<> userDataCommand { { .handler = "UserData", .test = ErrorT
 
 using End = SignInResult::End;
 
+static const QString ownerKey = Preferences::keep("last_player"); // whose preferences these are
+static constexpr int nobody = 0;
+
 SignIn::SignIn(Game& game)
     : Component(game)
 {
@@ -85,6 +88,7 @@ Routine SignIn::run()
     co_await enterZone(the<Device>().id(), "-1", "SignupZone");
     the<TimeLogger>().log("JoinedSignupZone");
     const bool newUser = !credentials.exist();
+    if (newUser) handPreferencesTo(nobody);
     const auto check = newUser ? checkDevice() : quickLogin();
     const Answer<> account = co_await check;
 
@@ -101,25 +105,25 @@ Routine SignIn::run()
     the<TimeLogger>().log(newUser ? "SignedUp" : "LoggedIn");
     const Answer<> data = co_await getUserData();
     if (!data) co_return endWithout(data);
+    const auto player = read<UserRecord>(*data, "user_data");
+    if (player && player->id > 0) handPreferencesTo(player->id);
     const bool complete = the<LoginSteps>().apply(*data);
     if (complete) the<TimeLogger>().log("UserDataReady");
-    if (complete && !ownsPreferences()) {
-        if (!newUser) the<MainTutorialManager>().endTutorial(); // whoever has an account has played before
-        co_return the<Service>().reload();
-    }
     end({ complete ? End::SignedIn : End::Incomplete });
 }
 
-/** If not, those of the former player have just gone. */
-bool SignIn::ownsPreferences()
+/**
+ * Those of another player go, whichever way this one came, and before anybody reads them. Only now: the scene from which
+ * somebody logs out or in writes some to its last moment.
+ */
+void SignIn::handPreferencesTo(int player)
 {
-    static const QString ownerKey = "last_player";
     auto& preferences = the<Preferences>();
-    const int player = the<UserData>().userID();
-    const bool owns = preferences.get<int>(ownerKey, player) == player;
-    if (!owns) preferences.clear();
+    const int former = preferences.get<int>(ownerKey, nobody);
     preferences.set(ownerKey, player);
-    return owns;
+    if (former == nobody || former == player) return;
+    the<Credentials>().forgetPlayer();
+    if (player != nobody) the<MainTutorialManager>().endTutorial(); // whoever has an account has played before
 }
 
 Outcome<Answer<>> SignIn::quickLogin()

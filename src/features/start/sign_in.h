@@ -39,7 +39,7 @@ signals:
 
 private:
     Routine run();
-    bool ownsPreferences();
+    void handPreferencesTo(int player);
     Outcome<Answer<>> quickLogin();
     Outcome<Answer<>> checkDevice();
     Outcome<Answer<>> getUserData();

@@ -25,7 +25,7 @@ using States = RouteData::VersionData::States;
 using End = SignInResult::End;
 
 static constexpr int showTermsButton = 0, agree = 1;
-static const QString announcementKey = QStringLiteral("ann_");
+static const QString announcementKey = Preferences::keep("ann_");
 
 static bool canWriteIn(const QString& folder)
 {
@@ -39,7 +39,6 @@ StartUp::StartUp(Game& game)
     : Component(game)
     , m_bar(the<LoadingBar>())
 {
-    the<Preferences>().keep(announcementKey); // the player may have another account
     const auto& loading = the<Loading>();
     connect(&loading, &Loading::fadedChanged, this, [&loading, this] {
         if (loading.isFaded()) stop(); // another scene is on its way

@@ -22,5 +22,5 @@ def film(language):
 
 if __name__ == "__main__":
     FILMS.mkdir(exist_ok=True)
-    for name in ["English", "Local", "Arabic", "Turkish"]:
-        film(name)
+    for table in (SOURCE / "assets" / "texts" / "walkthrough").iterdir():
+        film(table.stem)

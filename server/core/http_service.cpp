@@ -85,8 +85,7 @@ quint16 HttpService::listen(quint16 port)
 
 QJsonObject HttpService::route(const QUrlQuery& device) const
 {
-    static const QStringList languages { "English", "Local", "Arabic", "Turkish" };
-    const QString chosen = device.queryItemValue("ln");
+    const QString language = device.queryItemValue("ln");
     const Server::Settings& settings = m_server.settings();
     const Server::Situations& situations = m_server.situations;
 
@@ -101,7 +100,7 @@ QJsonObject HttpService::route(const QUrlQuery& device) const
             QJsonObject { { "host", "127.0.0.1" },
                 { "ports", QJsonArray { settings.socketPort, settings.httpPort, settings.httpPort } } } },
         { "localization",
-            QJsonObject { { "name", languages.contains(chosen) ? chosen : languages.first() },
+            QJsonObject { { "name", language.isEmpty() ? "English" : language },
                 { "liveops_url", QStringLiteral("http://127.0.0.1:%1/content").arg(settings.httpPort) } } },
         { "iur", false },
     };

@@ -5,6 +5,7 @@
 #include "data/build_settings.h"
 #include "engine/keychain.h"
 #include "engine/secrets.h"
+#include "wire/names.h"
 
 #include <QCommandLineParser>
 #include <QGuiApplication>
@@ -67,8 +68,8 @@ int main(int argc, char** argv)
     Game game({ folderOf(options.value("player")) });
     if (!options.isSet("tour")) game.the<Secrets>().useKeychain(std::make_unique<Keychain>());
     if (options.isSet("server")) game.the<BuildSettings>().setRouteEndpoints({ options.value("server") });
-    const qsizetype language = QStringList { "en", "fa", "ar", "tr" }.indexOf(options.value("language"));
-    if (language >= 0) beginIn(Language(language), game);
+    for (const auto& [name, language] : enumNames<Language>())
+        if (numbersOf(language).language() == QLocale(options.value("language")).language()) beginIn(language, game);
 
     keepScreenAwake();
     QQmlEngine engine;

@@ -1,52 +1,59 @@
 #include "language.h"
 
+#include "wire/names.h"
+
+#include <map>
 #include <unicode/upluralrules.h>
+
+/** All that the game has to know of a language, besides its texts. */
+struct LanguageFacts {
+    QString name; ///< what it calls itself
+    QLocale numbers;
+    char16_t zero; ///< the first of its digits
+    bool isRightToLeft = false;
+};
+
+static const LanguageFacts& factsOf(Language language)
+{
+    static const LanguageFacts all[] = {
+        { "English", { QLocale::English, QLocale::UnitedStates }, u'0' },
+        { "محلی", { QLocale::Persian, QLocale::Iran }, u'۰', true },
+        { "العربية", { QLocale::Arabic, QLocale::Egypt }, u'٠', true },
+        { "Türkçe", { QLocale::Turkish, QLocale::Turkey }, u'0' },
+    };
+    static_assert(enumerator<Language(std::size(all))>().empty(), "A language has no row");
+    return all[int(language)];
+}
 
 bool isRightToLeft(Language language)
 {
-    return language == Language::Local || language == Language::Arabic;
+    return factsOf(language).isRightToLeft;
 }
 
 QString getLanguageName(Language language)
 {
-    switch (language) {
-    case Language::English:
-        return "English";
-    case Language::Local:
-        return "محلی";
-    case Language::Arabic:
-        return "العربية";
-    case Language::Turkish:
-        return "Türkçe";
-    }
-    return QString::number(int(language));
+    return factsOf(language).name;
 }
 
 const QLocale& numbersOf(Language language)
 {
-    static const QLocale locales[] = { { QLocale::English, QLocale::UnitedStates }, { QLocale::Persian, QLocale::Iran },
-        { QLocale::Arabic, QLocale::Egypt }, { QLocale::Turkish, QLocale::Turkey } };
-    return locales[int(language)];
+    return factsOf(language).numbers;
 }
 
 QString pluralForm(Language language, qint64 number)
 {
-    static const auto rulesOf = [](Language language) {
-        UErrorCode error = U_ZERO_ERROR;
-        return uplrules_open(numbersOf(language).name().toLatin1(), &error);
-    };
-    static UPluralRules* const rules[]
-        = { rulesOf(Language::English), rulesOf(Language::Local), rulesOf(Language::Arabic), rulesOf(Language::Turkish) };
-    char16_t form[16];
+    static std::map<Language, UPluralRules*> known;
     UErrorCode error = U_ZERO_ERROR;
-    const int length = uplrules_select(rules[int(language)], double(number), form, std::size(form), &error);
+    UPluralRules*& rules = known[language];
+    if (!rules) rules = uplrules_open(numbersOf(language).name().toLatin1(), &error);
+    char16_t form[16];
+    const int length = uplrules_select(rules, double(number), form, std::size(form), &error);
     return U_SUCCESS(error) ? QString::fromUtf16(form, length) : "other";
 }
 
 QString fixNumbers(QString text, Language language)
 {
-    if (!isRightToLeft(language)) return text;
-    const char16_t zero = language == Language::Local ? u'۰' : u'٠';
+    const char16_t zero = factsOf(language).zero;
     for (QChar& character : text)
         if (character >= u'0' && character <= u'9') character = QChar(zero + character.unicode() - u'0');
     return text;

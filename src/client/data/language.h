@@ -4,7 +4,7 @@
 
 /**
  * The game's languages. Their names name the text tables and travel to the server, their numbers are stored.
- * `Local` is Persian.
+ * `Local` is Persian. What else differs between them stands in one table, in language.cpp.
  */
 enum class Language { English, Local, Arabic, Turkish };
 

@@ -27,7 +27,7 @@ PlayerCard PlayerCard::of(Game& game, const UserProfileData& player)
 
 PlayerCard PlayerCard::searching(Game& game)
 {
-    return { .name = game.the<LocalizationManager>().getValue("searching"), .level = levelOf(game, 0), .picture = "search" };
+    return { .name = game.the<LocalizationManager>().getValue("searching"), .picture = "search" };
 }
 
 PlayerCard PlayerCard::anonymous()

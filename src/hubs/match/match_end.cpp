@@ -7,7 +7,9 @@
 void bookMatchEnd(Game& game, const std::vector<RewardData>& rewards, const std::optional<PiggyCurrent>& piggy)
 {
     const MatchTraits& traits = game.the<Match>().traits();
-    game.the<UserResourceManager>().applyResourceList(toChanges(game, rewards));
+    std::vector<RewardData> counted = rewards;
+    if (traits.experienceFollows) std::erase_if(counted, [](const RewardData& it) { return it.type == RewardType::exp; });
+    game.the<UserResourceManager>().applyResourceList(toChanges(game, counted));
     game.the<PiggyOutcome>().checkPiggyState(piggy);
 
     if (!traits.origin) return;

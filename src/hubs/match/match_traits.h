@@ -47,6 +47,7 @@ struct MatchTraits {
     QString spendingSuffix {};
     bool forClan = false; ///< it is a game of the clans' tournament
     std::optional<MatchOrigin> origin {}; ///< of what it earns; none: that isn't told
+    bool experienceFollows = false; ///< the next home data bring it, while all else that is earned counts at once
 
     ResourceSource source() const { return forClan ? ResourceSource::Clan : spendingSource; } ///< of all but help
 };

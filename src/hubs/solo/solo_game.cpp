@@ -28,6 +28,7 @@ void SoloGame::begin(const Beginning& beginning)
     playerSheet = beginning.sheet;
     traits.quits = true;
     traits.isFree = !m_tournamentId;
+    traits.experienceFollows = true;
     traits.forClan = tournament && tournament->isClanTournament();
     if (!traits.isFree) traits.origin = MatchOrigin { traits.source(), "EndGame" };
 

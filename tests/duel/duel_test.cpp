@@ -190,8 +190,8 @@ void DuelTest::bothSeeTheSameEnd_data()
 {
     QTest::addColumn<Trouble>("trouble");
     QTest::addColumn<int>("misses"); // Sara's
-    QTest::addColumn<bool>("forfeits");
-    const auto row = [](const char* name, int misses, bool forfeits, const Trouble& trouble) {
+    QTest::addColumn<QString>("forfeits"); // by which reason
+    const auto row = [](const char* name, int misses, const QString& forfeits, const Trouble& trouble) {
         QTest::newRow(name) << trouble << misses << forfeits;
     };
     const auto untilMyTurn = [](TwoGames& games) {
@@ -201,47 +201,47 @@ void DuelTest::bothSeeTheSameEnd_data()
     };
 
     // At this table a turn has 22 seconds, the second miss loses, and ice lies on the first cell
-    row("undisturbed", 0, false, [](TwoGames&) { });
-    row("a miss", 1, false, [](TwoGames& games) { games.wait(23); });
-    row("a miss amid rolls", 1, false, [](TwoGames& games) {
+    row("undisturbed", 0, "", [](TwoGames&) { });
+    row("a miss", 1, "", [](TwoGames& games) { games.wait(23); });
+    row("a miss amid rolls", 1, "", [](TwoGames& games) {
         games.wait(19.7);
         games.sara.turn().onClickRoll();
         games.wait(3);
     });
-    row("too many misses", 2, true, [](TwoGames& games) { games.wait(60); });
-    row("gives up", 0, true, [](TwoGames& games) {
+    row("too many misses", 2, "duel_out_of_time", [](TwoGames& games) { games.wait(60); });
+    row("gives up", 0, "surrender", [](TwoGames& games) {
         games.sara.match().back();
         games.sara.sees<DialogMessage>()->press(0);
     });
-    row("paused for a turn", 1, false, [](TwoGames& games) {
+    row("paused for a turn", 1, "", [](TwoGames& games) {
         games.sara.sleeps = true;
         games.wait(32);
     });
-    row("paused for a minute", 2, true, [](TwoGames& games) {
+    row("paused for a minute", 2, "duel_out_of_time", [](TwoGames& games) {
         games.sara.sleeps = true;
         games.wait(60);
         games.sara.sleeps = false;
         games.wait(3);
     });
-    row("cut off in the rival's turn", 0, false, [=](TwoGames& games) {
+    row("cut off in the rival's turn", 0, "", [=](TwoGames& games) {
         untilMyTurn(games);
         games.cutSaraOff();
         games.wait(17);
         games.me.plays = true; // in time, but Sara's clock takes it for a miss
         games.letSaraBackAfter(6);
     });
-    row("cut off, and rolls", 1, false, [](TwoGames& games) {
+    row("cut off, and rolls", 1, "", [](TwoGames& games) {
         games.cutSaraOff();
         games.sara.turn().onClickRoll();
         games.letSaraBackAfter(26);
     });
-    row("cut off, and plays", 1, false, [](TwoGames& games) {
+    row("cut off, and plays", 1, "", [](TwoGames& games) {
         games.saraRolls();
         games.cutSaraOff();
         games.sara.act();
         games.letSaraBackAfter(26);
     });
-    row("a play that comes too late", 1, false, [](TwoGames& games) {
+    row("a play that comes too late", 1, "", [](TwoGames& games) {
         games.saraRolls();
         games.me.plays = false;
         games.cutSaraOff();
@@ -249,7 +249,7 @@ void DuelTest::bothSeeTheSameEnd_data()
         games.letSaraBackAfter(22);
         games.until([&] { return games.sara.game.the<TurnClock>().isRunning(); });
     });
-    row("the server starts again", 0, false, [](TwoGames& games) {
+    row("the server starts again", 0, "", [](TwoGames& games) {
         games.wait(5); // all that was said has been acknowledged
         games.startServer();
     });
@@ -259,7 +259,7 @@ void DuelTest::bothSeeTheSameEnd()
 {
     QFETCH(Trouble, trouble);
     QFETCH(int, misses);
-    QFETCH(bool, forfeits);
+    QFETCH(QString, forfeits);
     TwoGames games;
     Duelist &me = games.me, &sara = games.sara;
     QVERIFY(games.begin(2));
@@ -273,7 +273,8 @@ void DuelTest::bothSeeTheSameEnd()
     const MatchResult::End &mine = me.sees<HotDuelEndPage>()->end, &hers = sara.sees<HotDuelEndPage>()->end;
     QCOMPARE(mine.score, hers.opponentScore);
     QCOMPARE(hers.score, mine.opponentScore);
-    const bool iWin = forfeits || mine.score > hers.score, sheWins = !forfeits && hers.score > mine.score;
+    const bool isPlayed = forfeits.isEmpty();
+    const bool iWin = !isPlayed || mine.score > hers.score, sheWins = isPlayed && hers.score > mine.score;
     QCOMPARE(mine.result == MatchResult::Win, iWin);
     QCOMPARE(hers.result == MatchResult::Win, sheWins);
     QCOMPARE(static_cast<const DuelSheet&>(sara.match().me()->sheet()).misses(), misses);
@@ -286,11 +287,16 @@ void DuelTest::bothSeeTheSameEnd()
         for (int cell = 0; cell < 13; ++cell)
             QCOMPARE(own.wasMissed(cell), seen.wasMissed(cell));
 
+        const int quitter = isPlayed ? MatchResult::Nobody : player == &me ? MatchResult::Opponent : MatchResult::Me;
+        QCOMPARE(player->sees<HotDuelEndPage>()->property("quitter").toInt(), quitter);
+        if (!isPlayed) QCOMPARE(player->sees<HotDuelEndPage>()->property("reason").toString(), forfeits);
+
         const int gems = end.result == MatchResult::Win ? 240 : end.result == MatchResult::Draw ? 200 : 150;
         QCOMPARE(player->game.the<UserData>().gem(), gems);
         QCOMPARE(games.recordOf(*player).amount("gem"), gems);
         QCOMPARE(player->game.the<UserData>().ticket(), 1);
         QCOMPARE(games.recordOf(*player).amount("ticket"), 1);
+        QCOMPARE(player->game.the<UserData>().profile().exp, 0); // the next home data bring it
     }
     const TournamentField field(*games.server, *TournamentSchedule(*games.server).visible(GameKind::Duel));
     QCOMPARE(field.scoreOf(me.id()), mine.score * (iWin ? 3 : 1));

@@ -98,7 +98,7 @@ WALK(aDuelWithTalkAndARematch)
     walk.see("roll");
     walk.back();
     walk.tap("yes");
-    walk.see("gave up");
+    walk.see("quitter > surrender");
     walk.picture("gave up");
     walk.tap("home");
     walk.see("leaderboard > enter");

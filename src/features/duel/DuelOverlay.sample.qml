@@ -5,7 +5,7 @@ import Brisundal.Match
 Item {
     id: sample
 
-    readonly property var variants: ["turn", "hurry", "rival", "replay", "panel"]
+    readonly property var variants: ["turn", "hurry", "rival", "replay", "panel", "unlimited"]
     property string variant: "turn"
     readonly property bool talks: ["rival", "replay"].includes(variant)
 
@@ -23,7 +23,7 @@ Item {
             property bool warning: sample.variant === "hurry"
             property real fill: warning ? 0.15 : 0.7
             property int secondsLeft: 32 * fill
-            property int maxTimeouts: 3
+            property int maxTimeouts: sample.variant === "unlimited" ? 13 : 3
             property int playerTimeouts: warning ? 2 : 0
             property int rivalTimeouts: 1
         }

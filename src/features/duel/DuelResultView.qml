@@ -3,7 +3,7 @@ import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Match
 
-/** The result of a match, with the table between the players, who gave up, and what another duel there costs. */
+/** The result of a match, with the table between the players, who gave up or ran out of time, and what another duel there costs. */
 ResultView {
     id: view
 
@@ -31,9 +31,9 @@ ResultView {
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 90 }
     }
     Plate {
-        objectName: "gave up"
-        parent: view.dialog.gaveUp === MatchResult.Me ? view.mySide : view.opponentSide
-        visible: view.dialog.gaveUp !== MatchResult.Nobody && view.decided
+        objectName: "quitter"
+        parent: view.dialog.quitter === MatchResult.Me ? view.mySide : view.opponentSide
+        visible: view.dialog.quitter !== MatchResult.Nobody && view.decided
         anchors.horizontalCenter: parent.horizontalCenter
         y: 10
         width: 300
@@ -42,7 +42,7 @@ ResultView {
         depth: 6
         rotation: -8
         ground: Theme.stop
-        GameText { anchors { fill: parent; margins: 8 } text: Texts.of("surrender"); wrapMode: Text.NoWrap }
+        GameText { anchors { fill: parent; margins: 8 } text: Texts.of(view.dialog.reason); wrapMode: Text.NoWrap }
     }
     Plate {
         parent: view.mainButton

@@ -4,9 +4,9 @@ import Brisundal.Match
 DuelResultView {
     id: sample
 
-    readonly property var variants: ["win", "gaveup", "free"]
+    readonly property var variants: ["win", "gaveup", "late", "free"]
     property string variant: "win"
-    readonly property bool wins: variant !== "gaveup"
+    readonly property bool wins: !["gaveup", "late"].includes(variant)
 
     function reward(picture, amount) { return { picture, amount, layers: [], remoteKind: -1, remoteNumber: -1, label: "", copies: 1, chest: false } }
 
@@ -20,7 +20,8 @@ DuelResultView {
         property int opponentScore: 198
         property int result: sample.wins ? MatchResult.Win : MatchResult.Lose
         property int expired: MatchResult.Nobody
-        property int gaveUp: sample.wins ? MatchResult.Nobody : MatchResult.Me
+        property int quitter: sample.wins ? MatchResult.Nobody : MatchResult.Me
+        property string reason: sample.variant === "late" ? "duel_out_of_time" : "surrender"
         property var rewards: sample.wins ? [sample.reward("gem", 90), sample.reward("experience", 50)] : []
         property string consolation: "result_consolation"
         property string button: "rematch"

@@ -12,6 +12,8 @@ Item {
     readonly property bool counts: clock.running && clock.playerTurn === ofPlayer
     readonly property int broken: ofPlayer ? clock.playerTimeouts : clock.rivalTimeouts
 
+    readonly property real heart: Math.min(62, width / clock.maxTimeouts) ///< with the space around it
+
     width: 390
     height: 118
 
@@ -43,14 +45,14 @@ Item {
     }
     Row {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-        spacing: 8
+        spacing: 0.13 * meter.heart
         Repeater {
             model: meter.clock.maxTimeouts
             Picture {
                 required property int index
                 readonly property bool whole: index < meter.clock.maxTimeouts - meter.broken
                 name: whole ? "heart" : "heart_broken"
-                size: 54
+                size: 0.87 * meter.heart
                 onWholeChanged: crack.restart()
                 NumberAnimation on scale { id: crack; running: false; from: 2.6; to: 1; duration: 700; easing.type: Easing.OutBounce }
             }

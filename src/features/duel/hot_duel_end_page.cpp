@@ -16,16 +16,16 @@ HotDuelEndPage::HotDuelEndPage()
 }
 
 void HotDuelEndPage::show(
-    Game& game, const TableChoice& choice, const RealtimeGameResult& result, const UserProfileData& rival)
+    Game& game, const TableChoice& choice, const RealtimeGameResult& result, const UserProfileData& rival, Side outOfTime)
 {
     game.the<DialogManager>().spawn<HotDuelEndPage>(DialogShowOption::OnTop, [=](HotDuelEndPage& page) {
         page.m_choice = choice;
         page.end.opponent = rival;
-        page.take(result);
+        page.take(result, outOfTime);
     });
 }
 
-void HotDuelEndPage::take(const RealtimeGameResult& result)
+void HotDuelEndPage::take(const RealtimeGameResult& result, Side outOfTime)
 {
     end.result = result.result == "gaveUp" ? GiveUp : resultOf(result.result);
     end.score = result.score;
@@ -34,7 +34,9 @@ void HotDuelEndPage::take(const RealtimeGameResult& result)
     end.rematch = [this] { rematch(); };
     if (m_choice.table.scoreMultiplier >= 2 && end.result == Win && end.score > 0)
         end.booster = { .multiplier = m_choice.table.scoreMultiplier };
-    m_gaveUp = result.playerState == "gaveUp" ? Me : result.rivalState == "gaveUp" ? Opponent : Nobody;
+    const Side gaveUp = result.playerState == "gaveUp" ? Me : result.rivalState == "gaveUp" ? Opponent : Nobody;
+    m_quitter = gaveUp != Nobody ? gaveUp : outOfTime;
+    m_reason = gaveUp != Nobody ? "surrender" : "duel_out_of_time";
     m_tickets = the<TournamentGames>().entranceOf(m_choice.table.tournamentId).tickets;
     if (end.result == Win && !m_choice.isFree) the<BoardEvent>().noteWin(m_choice.table.tournamentId);
 }

@@ -11,12 +11,14 @@ class HotDuelEndPage : public MatchResult {
     QML_UNCREATABLE("a dialog")
     Q_PROPERTY(QVariantMap table READ table CONSTANT) ///< see `TableChoice::card`
     Q_PROPERTY(int tickets MEMBER m_tickets CONSTANT) ///< for a rematch, unless a golden ticket pays
-    Q_PROPERTY(MatchResult::Side gaveUp MEMBER m_gaveUp CONSTANT)
+    Q_PROPERTY(MatchResult::Side quitter MEMBER m_quitter CONSTANT) ///< who has ended the duel before its last turn
+    Q_PROPERTY(QString reason MEMBER m_reason CONSTANT) ///< how: the key of a text
 
 public:
     HotDuelEndPage();
 
-    static void show(Game& game, const TableChoice& choice, const RealtimeGameResult& result, const UserProfileData& rival);
+    static void show(Game& game, const TableChoice& choice, const RealtimeGameResult& result, const UserProfileData& rival,
+        Side outOfTime);
 
     QVariantMap table() const { return m_choice.card(); }
     void close() override;
@@ -26,10 +28,11 @@ protected:
     std::vector<RewardData> flyingRewards() const override;
 
 private:
-    void take(const RealtimeGameResult& result);
+    void take(const RealtimeGameResult& result, Side outOfTime);
     void rematch();
 
     TableChoice m_choice;
     int m_tickets = 0;
-    Side m_gaveUp = Nobody;
+    Side m_quitter = Nobody;
+    QString m_reason;
 };

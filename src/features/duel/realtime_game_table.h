@@ -11,7 +11,7 @@ struct RealtimeGameTable {
     int unlockLevel = 0;
     int roundTime = 0; ///< seconds
     int scoreMultiplier = 1; ///< of a winning score
-    int missedRoundLimit = 0; ///< who misses so many turns has lost
+    int missedRoundLimit = 0; ///< who misses so many turns has lost; more than there are is no limit
     int displayOrder = 0;
     QString name; ///< the key of a text
     int tournamentId = -1;
@@ -35,7 +35,7 @@ struct RealtimeGameTable {
         field(required("game_board"), gameBoard);
         field("rule_modifiers", ruleModifiers);
     }
-    bool makesSense() const { return missedRoundLimit > 0 && missedRoundLimit < 1000; } // each has its heart on the screen
+    bool makesSense() const { return missedRoundLimit > 0; }
 };
 
 /** The tables, as the login has listed them. */

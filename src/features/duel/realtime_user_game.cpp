@@ -2,6 +2,7 @@
 
 #include "ads/ads.h"
 #include "data/database.h"
+#include "data/localization.h"
 #include "data/network_time.h"
 #include "data/server_variables.h"
 #include "hot_duel_end_page.h"
@@ -52,6 +53,7 @@ RealtimeUserGame::RealtimeUserGame(Game& game, const TableChoice& choice, const 
     traits.hurries = true;
     traits.allowsChallenge = false;
     traits.isFree = choice.isFree;
+    traits.experienceFollows = true;
     traits.spendingSource = ResourceSource::Realtime;
     traits.spendingSuffix = QString("_Table%1").arg(choice.table.id);
     traits.origin = MatchOrigin { ResourceSource::Realtime, "EndGame", "Rewards" + traits.spendingSuffix };
@@ -68,6 +70,7 @@ void RealtimeUserGame::subscribe()
     connect(&the<HomeData>(), &HomeData::received, this, [this] { m_mayHoldRewards = true; });
     connect(&m_handler, &Handler::rivalGaveUp, this, [this] {
         m_fetching.stop(); // whatever was asked before this came too early
+        the<Toast>().showText(the<LocalizationManager>().of("duel_rival_gave_up", { PlayerCard::of(game(), opponent).name }));
         close();
     });
     connect(&m_clock, &TurnClock::timeUp, this, &RealtimeUserGame::timeUp);
@@ -92,7 +95,7 @@ void RealtimeUserGame::init()
     the<BoardModifiers>().showOpponent(m_rival);
     the<InGameDialogMessage>().reset();
     if (m_choice.isFree) the<Ads>().requestInterstitialAds(Ads::EndFreeGame);
-    m_clock.init(m_choice.table.roundTime, m_choice.table.missedRoundLimit);
+    m_clock.init(m_choice.table.roundTime, std::min(m_choice.table.missedRoundLimit, int(m_player->stored().size())));
     startTurn(m_isFirst, 0);
 }
 
@@ -285,7 +288,14 @@ void RealtimeUserGame::showRivalMove(int cell, const QString& dice)
 bool RealtimeUserGame::isLastRound() const
 {
     const bool isFull = m_player->openCells() == 0 && m_rival.openCells() == 0;
-    return isFull || std::max(m_player->misses(), m_rival.misses()) >= m_choice.table.missedRoundLimit;
+    return isFull || outOfTime() != MatchResult::Nobody;
+}
+
+/** Who has lost by missed turns. */
+MatchResult::Side RealtimeUserGame::outOfTime() const
+{
+    const auto isOut = [this](const DuelSheet& sheet) { return sheet.misses() >= m_choice.table.missedRoundLimit; };
+    return isOut(*m_player) ? MatchResult::Me : isOut(m_rival) ? MatchResult::Opponent : MatchResult::Nobody;
 }
 
 bool RealtimeUserGame::holdsBack()
@@ -301,16 +311,19 @@ Routine RealtimeUserGame::askToGiveUp()
         game(), { .message = "sure_exit_ingame", .buttons = { "yes", "no" }, .title = "sure", .destructive = 0 });
     if (co_await question->answer() != 0 || m_gameFinishSent) co_return;
     the<Analytics>().desingEvent("HotDuel:Buttons:inGame:Resign");
-    if ((co_await m_handler.giveUp()).lost())
-        askForResult();
-    else
-        close(); // also when the server doesn't know this duel
+    const Answer<> answer = co_await m_handler.giveUp();
+    if (answer.lost()) co_return askForResult();
+    if (answer) the<Toast>().show("duel_gave_up");
+    close(); // also when the server doesn't know this duel
 }
 
 void RealtimeUserGame::close(double wait)
 {
     if (m_gameFinishSent) return;
-    if (!std::exchange(m_closed, true)) m_fetching.stop(); // what was asked during a turn was asked too early
+    if (!std::exchange(m_closed, true)) {
+        m_fetching.stop(); // what was asked during a turn was asked too early
+        if (outOfTime() == MatchResult::Me) the<Toast>().show("duel_out_of_time"); // the last move tells of the rival
+    }
     m_clock.stop();
     if (the<Match>().turn()->rollOffer() != PlayerController::NoRoll) emit playerOverruled();
     emit closed();
@@ -362,5 +375,5 @@ Routine RealtimeUserGame::handleGameResultDisplay(RealtimeGameResult result)
         else
             qInfo("Ad not ready - proceeding without advertisement");
     }
-    HotDuelEndPage::show(game(), m_choice, result, opponent);
+    HotDuelEndPage::show(game(), m_choice, result, opponent, outOfTime());
 }

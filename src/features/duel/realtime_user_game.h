@@ -2,6 +2,7 @@
 
 #include "duel_sheet.h"
 #include "match/base_user_game.h"
+#include "match/match_result.h"
 #include "realtime_game_request_handler.h"
 #include "table_choice.h"
 
@@ -46,6 +47,7 @@ private:
     void showRivalMove(int cell, const QString& dice);
 
     bool isLastRound() const;
+    MatchResult::Side outOfTime() const;
     Routine askToGiveUp();
     void close(double wait = 0);
     void askForResult(double wait = 0);

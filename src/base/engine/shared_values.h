@@ -7,7 +7,7 @@
 #include <QVector3D>
 
 // Values, lists and events that features share without knowing each other. Each is a type of its own, of which a game has
-// one; nothing is stored, a new game starts afresh:
+// one; nothing is stored, a new game starts afresh. No feature uses them yet:
 //
 //     struct SoundOn : BoolVariable {};
 //     game.the<SoundOn>().onValueChanged.subscribe(this, [this](bool on) { … });

@@ -13,7 +13,7 @@ class Downloads;
  * Brings single pictures of the content server to the device: portraits, dice covers, backgrounds.
  *
  * A picture is fetched once and kept for a month. Only PNG and JPEG of a sensible size are taken. Views use it as
- * `RemotePicture`, materials of 3D objects as `RemoteImage`.
+ * `RemotePicture`, skins of dice as `RemoteImage`.
  */
 class AssetLoader : public Component {
     Q_OBJECT

@@ -8,7 +8,7 @@
  * One picture of the content server, as an address that anything can show: the placeholder until the picture is there.
  *
  *     RemoteImage { id: cover; kind: AssetLoader.CoverTexture; number: player.diceCover }
- *     Texture { source: cover.source }
+ *     Image { source: cover.source }
  */
 class RemoteImage : public Component {
     Q_OBJECT

@@ -54,22 +54,26 @@ Item {
         }
 
         CoverSkin { id: cover; number: UserData.diceCover }
-        Repeater {
-            model: 2
+        Item {
+            anchors.fill: parent
 
-            DieModel {
-                id: die
+            Repeater {
+                model: 2
 
-                required property int index
+                DieModel {
+                    id: die
 
-                skin: cover
-                motion: DieMotion {
-                    face: bar.roll.faces[die.index]
-                    number: die.index
-                    size: bar.dieSize
-                    place: bar.placeOf(die.index)
-                    hand: Qt.point(tray.width / 2, tray.height * 0.8)
-                    air: Qt.point(bar.placeOf(die.index).x, tray.height * 0.62)
+                    required property int index
+
+                    skin: cover
+                    motion: DieMotion {
+                        face: bar.roll.faces[die.index]
+                        number: die.index
+                        size: bar.dieSize
+                        place: bar.placeOf(die.index)
+                        hand: Qt.point(tray.width / 2, tray.height * 0.8)
+                        air: Qt.point(bar.placeOf(die.index).x, tray.height * 0.62)
+                    }
                 }
             }
         }

@@ -2,7 +2,10 @@ import QtQuick
 import Brisundal.Match
 import Brisundal.Rewards
 
-/** A die with its shadow, as its motion has it. It passes in front of those before it, and all shadows lie below all dice. */
+/**
+ * A die with its shadow, as its motion has it. It passes in front of those before it. All shadows lie below all dice, at the
+ * bottom of the item in which they are.
+ */
 Die {
     id: die
 

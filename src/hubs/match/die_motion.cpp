@@ -38,7 +38,7 @@ static QQuaternion turnOnEveryAxis(double degrees)
     return QQuaternion::fromEulerAngles(QVector3D(1, 1, 1) * float(degrees));
 }
 
-/** The rotation in which a face, 1 to 6, looks at the player: where its right, its top and itself are on the mesh. */
+/** The rotation in which a face, 1 to 6, looks at the player: where its right, its top and itself are on the die. */
 static QQuaternion showing(int face)
 {
     static constexpr std::array<std::array<QVector3D, 3>, 6> axes = { {

@@ -38,8 +38,8 @@ Loader {
         skin: CoverSkin { number: view.cover }
         turn: held.times(view.about(Qt.vector3d(0, 1, 0), 180 * turns - 38)).times(view.about(Qt.vector3d(0, 0, 1), 180 * turns))
         nearness: 0.25
-        light: Qt.vector3d(-0.26, 0.58, 0.96)
-        glow: 0.46
+        light: Qt.vector3d(-0.24, 0.53, 0.88)
+        glow: 0.49
 
         NumberAnimation on turns { id: turning; to: die.goal; duration: 1400; easing { type: Easing.OutBack; overshoot: 0.8 } }
         IdleMotion {

@@ -8,8 +8,8 @@ ShaderEffect {
     property CoverSkin skin
     property quaternion turn ///< in a space whose y axis points up, and z to the player
     property real nearness: 0 ///< how much larger is what is an edge nearer; 0 where many dice lie side by side
-    property vector3d light: Qt.vector3d(-0.27, 0.77, 0.58) ///< where it comes from; its length is its strength
-    property real glow: 0.35 ///< the light from everywhere
+    property vector3d light: Qt.vector3d(-0.26, 0.73, 0.55) ///< where it comes from; its length is its strength
+    property real glow: 0.39 ///< the light from everywhere
 
     width: room * edge
     height: width

@@ -8,13 +8,31 @@
 #include <QRegularExpression>
 #include <QTest>
 
-/** The players that hold a sound. Without a sound device they never end by themselves. */
+/** The players that hold a sound. Without a sound server it doesn't end by itself. */
 static QList<SoundPlayer*> players(const AudioManager& sound, const QString& name)
 {
     QList<SoundPlayer*> found;
     for (auto* player : sound.findChildren<SoundPlayer*>())
         if (player->playing().endsWith('/' + name + ".ogg")) found << player;
     return found;
+}
+
+/** What a mixer without a sound server makes of its players, piece by piece. */
+static std::vector<OggSound::Sample> listen(Mixer& mixer, size_t count)
+{
+    const size_t piece = 441;
+    std::vector<OggSound::Sample> heard(count);
+    for (size_t done = 0; done < count; done += piece)
+        mixer.mix(std::span(heard).subspan(done, std::min(piece, count - done)));
+    return heard;
+}
+
+static float loudest(const std::vector<OggSound::Sample>& heard)
+{
+    float most = 0;
+    for (const auto& [left, right] : heard)
+        most = std::max({ most, std::abs(left), std::abs(right) });
+    return most;
 }
 
 class SoundTest : public QObject {
@@ -35,6 +53,71 @@ private slots:
             }
         }
         QVERIFY(found > 0);
+    }
+
+    void everyFileCanBeHeard()
+    {
+        Mixer mixer;
+        SoundPlayer player(mixer, OggSound::Once, nullptr);
+        const auto files = QDir(":/assets/sounds").entryInfoList();
+        QVERIFY(!files.isEmpty());
+        for (const auto& file : files) {
+            player.play(file.filePath());
+            QVERIFY2(loudest(listen(mixer, OggSound::rate)) > 0, qPrintable(file.fileName()));
+        }
+    }
+
+    void aLoopHasNoGap()
+    {
+        Mixer mixer;
+        SoundPlayer player(mixer, OggSound::Endless, nullptr);
+        player.play(":/assets/sounds/SearchOppLoop.ogg");
+        const size_t round = 2 * OggSound::rate;
+        const auto heard = listen(mixer, 2 * round);
+        for (size_t i = 0; i < round; ++i)
+            QVERIFY2(std::abs(heard[i].left - heard[i + round].left) < 0.001F, qPrintable(QString::number(i)));
+    }
+
+    void soundsAddUpAndWait()
+    {
+        Mixer mixer;
+        SoundPlayer once(mixer, OggSound::Once, nullptr), loop(mixer, OggSound::Endless, nullptr);
+        const QString right = inSource("tests/kit/right.ogg"); // a tenth of a second at 0.5, on that side only
+        const auto heard = [&] {
+            const auto samples = listen(mixer, 882);
+            return loudest({ samples.begin() + 441, samples.end() }); // a change is a glide
+        };
+        const auto isAbout = [](float value, float expected) { return std::abs(value - expected) < 0.03F; };
+        once.play(right);
+        const auto whole = listen(mixer, 8820);
+        const auto end = std::ranges::find_if(whole.rbegin(), whole.rend(), [](auto sample) { return sample.right > 0.3F; });
+        QVERIFY(std::abs(whole.rend() - end - 4410) < 100); // it is heard to its end
+        QVERIFY(once.playing().isEmpty());
+
+        once.play(right);
+        loop.play(right);
+        QVERIFY(isAbout(heard(), 1));
+        QVERIFY(std::ranges::all_of(listen(mixer, 4410), [](auto sample) { return std::abs(sample.left) < 0.01F; }));
+        QVERIFY(isAbout(heard(), 0.5));
+        loop.setVolume(0.5);
+        QVERIFY(isAbout(heard(), 0.25));
+
+        once.play(right);
+        loop.pause();
+        QVERIFY(isAbout(heard(), 0.5));
+        once.setMuted(true); // a short sound is then lost
+        QCOMPARE(heard(), 0);
+        once.setMuted(false);
+        QCOMPARE(heard(), 0);
+        loop.resume();
+        QVERIFY(isAbout(heard(), 0.25));
+        loop.stop();
+        QCOMPARE(heard(), 0);
+
+        QTest::ignoreMessage(QtWarningMsg, QRegularExpression("README.md isn't Ogg Vorbis"));
+        once.play(inSource("tests/README.md"));
+        QCOMPARE(heard(), 0);
+        QVERIFY(once.playing().isEmpty());
     }
 
     void manySoundsTakeTurns()
@@ -68,7 +151,7 @@ private slots:
         sound.setAudioToMute(true);
         QVERIFY(loop->isMuted() && !music->isMuted());
         sound.play("Click");
-        QVERIFY(players(sound, "Click").first()->isMuted());
+        QVERIFY(players(sound, "Click").isEmpty());
         sound.setMusicToMute(true);
         sound.setAudioToMute(false);
         QVERIFY(!loop->isMuted() && music->isMuted());

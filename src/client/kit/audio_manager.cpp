@@ -23,18 +23,14 @@ AudioManager::AudioManager(Game& game)
     m_preferences.keep("IsAudioMute");
     m_preferences.keep("IsMusicMute");
     for (int i = 0; i < 8; ++i)
-        m_singlePlayers.append(new SoundPlayer(m_mixer, SoundPlayer::Once, this));
+        m_singlePlayers.append(new SoundPlayer(m_mixer, OggSound::Once, this));
     if (auto* application = qobject_cast<QGuiApplication*>(QCoreApplication::instance()))
         connect(application, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
             m_asleep = state == Qt::ApplicationSuspended;
             updateMutes();
         });
     updateMutes();
-}
-
-AudioManager::~AudioManager()
-{
-    m_mixer->end();
+    m_mixer.start();
 }
 
 void AudioManager::startOn(SoundPlayer& player, const QString& name, double volume)

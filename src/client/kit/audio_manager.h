@@ -10,8 +10,8 @@ class Preferences;
  * All sound of the game. Screens play it by name, the name of a file in assets/sounds: `Sound.play("Click")`.
  *
  * Short sounds take turns on a few players, so that many at once cut off the oldest. Beside them there are one loop and
- * the music, which end with their scene at the latest. On a device without sound all of this is silent, nothing fails, and
- * what plays never ends: so nothing in the game may wait for the end of a sound.
+ * the music, which end with their scene at the latest. On a device without sound all of this is silent and nothing fails.
+ * Nothing in the game may wait for the end of a sound, as that may come late or early.
  */
 class AudioManager : public Component {
     Q_OBJECT
@@ -21,7 +21,6 @@ class AudioManager : public Component {
 
 public:
     explicit AudioManager(Game& game);
-    ~AudioManager() override;
     static AudioManager* create(QQmlEngine* engine, QJSEngine*) { return singleFor<AudioManager>(engine); }
 
     Q_INVOKABLE void play(const QString& name, double delay = 0, double volume = 1);
@@ -58,12 +57,12 @@ private:
     Routine m_loopFade;
     Routine m_musicFade;
     Preferences& m_preferences;
-    const std::shared_ptr<Mixer> m_mixer = Mixer::start();
+    Mixer m_mixer;
     QList<SoundPlayer*> m_singlePlayers; // the next one is the first
-    SoundPlayer m_progressHitPlayer { m_mixer, SoundPlayer::Once, this };
-    SoundPlayer m_specialPlayer { m_mixer, SoundPlayer::Once, this };
-    SoundPlayer m_loopPlayer { m_mixer, SoundPlayer::Endless, this };
-    SoundPlayer m_backGroundMusic { m_mixer, SoundPlayer::Endless, this };
+    SoundPlayer m_progressHitPlayer { m_mixer, OggSound::Once, this };
+    SoundPlayer m_specialPlayer { m_mixer, OggSound::Once, this };
+    SoundPlayer m_loopPlayer { m_mixer, OggSound::Endless, this };
+    SoundPlayer m_backGroundMusic { m_mixer, OggSound::Endless, this };
     bool m_audioMute;
     bool m_musicMute;
     bool m_asleep = false; // the application is in the background

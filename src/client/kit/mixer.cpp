@@ -1,130 +1,160 @@
 #include "mixer.h"
 
-#include "sound_player.h"
-
 #include <algorithm>
-#include <atomic>
+#include <array>
 #include <chrono>
-#include <cubeb/cubeb.h>
-#include <thread>
+#include <pulse/pulseaudio.h>
 
 using namespace std::chrono_literals;
 
-/** The way to the device's sound, wherever the system leads it, for as long as it works. */
+using Piece = std::array<OggSound::Sample, OggSound::rate / 100>;
+
+/**
+ * The way to the sound server, which on another system than Linux would be another one. Its calls don't wait for an answer:
+ * `listen` hears what has come.
+ */
 class Stream {
 public:
-    explicit Stream(Mixer& mixer)
-        : m_mixer(mixer)
-    {
-        cubeb_stream_params form { CUBEB_SAMPLE_FLOAT32NE, Mixer::rate, 1, CUBEB_LAYOUT_MONO, CUBEB_STREAM_PREF_NONE };
-        uint32_t latency = 0;
-        m_works = cubeb_init(&m_context, "Brisundal", nullptr) == CUBEB_OK
-            && cubeb_get_min_latency(m_context, &form, &latency) == CUBEB_OK
-            && cubeb_stream_init(m_context, &m_stream, "Game", nullptr, nullptr, nullptr, &form, latency, fill, hear, this)
-                == CUBEB_OK;
-    }
+    Stream() { pa_context_connect(m_context, nullptr, PA_CONTEXT_NOFLAGS, nullptr); }
     ~Stream()
     {
-        if (m_stream) cubeb_stream_destroy(m_stream);
-        if (m_context) cubeb_destroy(m_context);
+        if (m_stream) {
+            pa_stream_disconnect(m_stream);
+            pa_stream_unref(m_stream);
+        }
+        pa_context_disconnect(m_context);
+        pa_context_unref(m_context);
+        pa_mainloop_free(m_loop);
     }
     Stream(const Stream&) = delete;
     Stream& operator=(const Stream&) = delete;
 
-    bool works() const { return m_works; }
-    void play()
+    /** For a tenth of a second at most. False when there is no server, or it has gone. */
+    bool listen()
     {
-        if (cubeb_stream_start(m_stream) != CUBEB_OK) m_works = false;
+        if (pa_mainloop_prepare(m_loop, 100'000) >= 0 && pa_mainloop_poll(m_loop) >= 0) pa_mainloop_dispatch(m_loop);
+        if (!m_stream && pa_context_get_state(m_context) == PA_CONTEXT_READY) open();
+        return PA_CONTEXT_IS_GOOD(pa_context_get_state(m_context))
+            && (!m_stream || PA_STREAM_IS_GOOD(pa_stream_get_state(m_stream)));
     }
-    void rest() { cubeb_stream_stop(m_stream); }
+    bool isOpen() const { return m_stream && pa_stream_get_state(m_stream) == PA_STREAM_READY; }
+    bool hasRoomFor(size_t bytes) const { return isOpen() && pa_stream_writable_size(m_stream) >= bytes; }
+    void write(std::span<const OggSound::Sample> samples)
+    {
+        pa_stream_write(m_stream, samples.data(), samples.size_bytes(), nullptr, 0, PA_SEEK_RELATIVE);
+    }
+    void rest(bool rests)
+    {
+        if (auto* operation = pa_stream_cork(m_stream, rests, nullptr, nullptr)) pa_operation_unref(operation);
+    }
 
 private:
-    static long fill(cubeb_stream*, void* me, const void*, void* samples, long count)
+    void open()
     {
-        static_cast<Stream*>(me)->m_mixer.mix({ static_cast<float*>(samples), size_t(count) });
-        return count;
-    }
-    static void hear(cubeb_stream*, void* me, cubeb_state state)
-    {
-        if (state == CUBEB_STATE_ERROR) static_cast<Stream*>(me)->m_works = false;
+        static constexpr pa_sample_spec form { PA_SAMPLE_FLOAT32NE, OggSound::rate, 2 };
+        static constexpr auto any = uint32_t(-1);
+        static constexpr pa_buffer_attr latency { any, 3 * sizeof(Piece), any, sizeof(Piece), any };
+        m_stream = pa_stream_new(m_context, "Game", &form, nullptr);
+        pa_stream_connect_playback(m_stream, nullptr, &latency, PA_STREAM_ADJUST_LATENCY, nullptr, nullptr);
     }
 
-    Mixer& m_mixer;
-    cubeb* m_context = nullptr;
-    cubeb_stream* m_stream = nullptr;
-    std::atomic<bool> m_works = false;
+    pa_mainloop* const m_loop = pa_mainloop_new();
+    pa_context* const m_context = pa_context_new(pa_mainloop_get_api(m_loop), "Brisundal");
+    pa_stream* m_stream = nullptr;
 };
 
-std::shared_ptr<Mixer> Mixer::start()
+Mixer::~Mixer()
 {
-    auto mixer = std::make_shared<Mixer>();
-    std::thread([mixer] { mixer->run(); }).detach();
-    return mixer;
-}
-
-void Mixer::end()
-{
-    auto hold = this->hold();
     m_ends = true;
     wake();
-    m_news.wait_for(hold, 1s, [this] { return m_ended; }); // a sound server that hangs keeps the thread, not the game
+    if (m_thread.joinable()) m_thread.join();
 }
 
-void Mixer::add(SoundPlayer& player)
+void Mixer::start()
 {
-    const auto hold = this->hold();
-    m_players.push_back(&player);
+    m_thread = std::thread(&Mixer::run, this);
 }
 
-void Mixer::remove(SoundPlayer& player)
+void Mixer::add(std::shared_ptr<OggSound> sound)
 {
-    const auto hold = this->hold();
-    std::erase(m_players, &player);
+    const std::scoped_lock lock(m_lock);
+    m_sounds.push_back(std::move(sound));
+    m_news.notify_all();
 }
 
-void Mixer::mix(std::span<float> samples)
+void Mixer::wake()
 {
-    std::ranges::fill(samples, 0);
-    const auto hold = this->hold();
-    for (SoundPlayer* player : m_players)
-        player->addTo(samples);
-    for (float& sample : samples)
-        sample = std::clamp(sample, -1.0F, 1.0F);
+    const std::scoped_lock lock(m_lock);
+    m_news.notify_all();
 }
 
-bool Mixer::isHeard() const
+bool Mixer::mix(std::span<OggSound::Sample> samples)
 {
-    return std::ranges::any_of(m_players, &SoundPlayer::isHeard);
+    std::unique_lock lock(m_lock);
+    std::erase_if(m_sounds, [](const auto& sound) { return sound->isOver(); });
+    const auto sounds = m_sounds;
+    lock.unlock();
+
+    std::ranges::fill(samples, OggSound::Sample());
+    for (const auto& sound : sounds)
+        sound->addTo(samples);
+    for (auto& [left, right] : samples) {
+        left = std::clamp(left, -1.0F, 1.0F);
+        right = std::clamp(right, -1.0F, 1.0F);
+    }
+    return std::ranges::any_of(sounds, [](const auto& sound) { return sound->isHeard(); });
 }
 
 /** False once the game ends. */
 bool Mixer::waitForSound()
 {
-    auto hold = this->hold();
-    m_news.wait(hold, [this] { return m_ends || isHeard(); });
+    std::unique_lock lock(m_lock);
+    m_news.wait(lock,
+        [this] { return m_ends || std::ranges::any_of(m_sounds, [](const auto& sound) { return sound->isHeard(); }); });
     return !m_ends;
 }
 
-void Mixer::waitForSilence(const Stream& stream)
+/** Those that began while the server didn't play: later, all at once, they would only startle. */
+void Mixer::dropShortSounds()
 {
-    auto hold = this->hold();
-    for (int quiet = 0; quiet < 20 && !m_ends && stream.works(); quiet = isHeard() ? 0 : quiet + 1)
-        m_news.wait_for(hold, 100ms, [this] { return m_ends; });
+    const std::scoped_lock lock(m_lock);
+    for (const auto& sound : m_sounds)
+        if (sound->rounds == OggSound::Once) sound->ended = true;
+}
+
+/** Until the game ends or the stream breaks. False when there was none. */
+bool Mixer::play()
+{
+    using Clock = std::chrono::steady_clock;
+    Stream stream;
+    Piece piece;
+    int silent = 0; // so many pieces
+    bool played = false;
+    auto last = Clock::now();
+    while (!m_ends && stream.listen()) {
+        for (; silent < 200 && stream.hasRoomFor(sizeof piece); played = true) {
+            const auto now = Clock::now();
+            if (now - std::exchange(last, now) > 1s) dropShortSounds();
+            silent = mix(piece) ? 0 : silent + 1;
+            stream.write(piece);
+        }
+        if (silent < 200) continue;
+        stream.rest(true);
+        waitForSound();
+        stream.rest(false);
+        silent = 0;
+        last = Clock::now();
+    }
+    return played;
 }
 
 void Mixer::run()
 {
     while (waitForSound()) {
-        Stream stream(*this);
-        while (stream.works() && waitForSound()) {
-            stream.play();
-            waitForSilence(stream);
-            stream.rest();
-        }
-        auto hold = this->hold();
-        m_news.wait_for(hold, 2s, [this] { return m_ends; }); // the next may work
+        if (play()) continue;
+        std::unique_lock lock(m_lock);
+        m_news.wait_for(lock, 1s, [this] { return m_ends.load(); });
+        lock.unlock();
+        dropShortSounds();
     }
-    const auto hold = this->hold();
-    m_ended = true;
-    wake();
 }

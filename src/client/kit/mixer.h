@@ -1,44 +1,38 @@
 #pragma once
 
+#include "ogg_sound.h"
+
 #include <condition_variable>
 #include <memory>
 #include <mutex>
-#include <span>
+#include <thread>
 #include <vector>
 
-class SoundPlayer;
-class Stream;
-
 /**
- * Adds up what all players play, for the one stream that the game has open to the device's sound.
+ * Adds up all sounds for the one stream that the game has open to the sound server.
  *
- * Whatever brings sound to the loudspeaker may answer late or never, so only a thread of the mixer's own asks it. That
- * opens the stream when a sound begins, opens it anew when it broke, and lets it rest while nothing is heard.
+ * The server may answer late or never, so the mixer talks to it in a thread of its own, which waits for no answer either.
+ * That opens the stream with the first sound, lets it rest when nothing was heard for a while, and opens it anew when it
+ * broke.
  */
 class Mixer {
 public:
-    static constexpr int rate = 44100; ///< of all sounds and of the stream, in samples a second; there is one channel
+    ~Mixer();
+    void start(); ///< without it nothing is played, but `mix` can be called
 
-    static std::shared_ptr<Mixer> start(); ///< its thread keeps it, until `end`
-    void end();
-
-    /** Have this while you change a player: the mixer reads them, each time for a fraction of a millisecond. */
-    std::unique_lock<std::mutex> hold() { return std::unique_lock(m_lock); }
-    void add(SoundPlayer& player);
-    void remove(SoundPlayer& player);
-    void wake() { m_news.notify_all(); } ///< a player has begun
-
-    void mix(std::span<float> samples);
+    void add(std::shared_ptr<OggSound> sound);
+    void wake(); ///< a sound that waited is wanted again
+    bool mix(std::span<OggSound::Sample> samples); ///< whether there is more to hear
 
 private:
     void run();
+    bool play();
     bool waitForSound();
-    void waitForSilence(const Stream& stream);
-    bool isHeard() const;
+    void dropShortSounds();
 
-    std::mutex m_lock;
+    std::thread m_thread;
+    std::mutex m_lock; // held for moments only, as the game's thread may wait for it
     std::condition_variable m_news;
-    std::vector<SoundPlayer*> m_players;
-    bool m_ends = false;
-    bool m_ended = false;
+    std::vector<std::shared_ptr<OggSound>> m_sounds;
+    std::atomic<bool> m_ends = false;
 };

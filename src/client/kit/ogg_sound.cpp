@@ -2,7 +2,7 @@
 
 static const ov_callbacks readingFile {
     [](void* to, size_t size, size_t count, void* file) {
-        return size_t(static_cast<QFile*>(file)->read(static_cast<char*>(to), size * count)) / size;
+        return size_t(static_cast<QFile*>(file)->read(static_cast<char*>(to), qint64(size * count))) / size;
     },
     [](void* file, ogg_int64_t offset, int from) {
         auto& it = *static_cast<QFile*>(file);
@@ -12,10 +12,11 @@ static const ov_callbacks readingFile {
     [](void* file) { return long(static_cast<QFile*>(file)->pos()); },
 };
 
-OggSound::OggSound(const QString& file)
-    : m_file(file)
-    , m_valid(m_file.open(QIODevice::ReadOnly) && ov_open_callbacks(&m_file, &m_vorbis, nullptr, 0, readingFile) == 0
-          && ov_pcm_total(&m_vorbis, -1) > 0)
+OggSound::OggSound(const QString& file, Rounds rounds, double volume)
+    : file(file)
+    , rounds(rounds)
+    , volume(volume)
+    , m_file(file)
 {
 }
 
@@ -24,11 +25,42 @@ OggSound::~OggSound()
     ov_clear(&m_vorbis);
 }
 
-std::span<const float> OggSound::read(int most)
+bool OggSound::open()
 {
-    float** channels = nullptr;
-    const long count = ov_read_float(&m_vorbis, &channels, most, nullptr);
-    if (count > 0) return { channels[0], size_t(count) };
-    ov_pcm_seek(&m_vorbis, 0);
-    return {};
+    if (m_file.open(QIODevice::ReadOnly) && ov_open_callbacks(&m_file, &m_vorbis, nullptr, 0, readingFile) == 0
+        && ov_pcm_total(&m_vorbis, -1) > 0 && m_vorbis.vi->rate == rate && m_vorbis.vi->channels <= 2)
+        return true;
+    qWarning("%s isn't Ogg Vorbis in mono or stereo with %d samples a second", qPrintable(file), rate);
+    return false;
+}
+
+void OggSound::addTo(std::span<Sample> samples)
+{
+    double wanted = ended ? 0 : volume.load();
+    if (wanted > 0 && !m_file.isOpen()) {
+        if (!open()) {
+            ended = true;
+            return;
+        }
+        m_volume = wanted;
+    }
+    const double step = (wanted - m_volume) / double(samples.size());
+    while (!samples.empty() && (m_volume > 0 || wanted > 0)) {
+        float** channels = nullptr;
+        const long count = ov_read_float(&m_vorbis, &channels, int(samples.size()), nullptr);
+        if (count <= 0) {
+            if (rounds == Endless && ov_pcm_seek(&m_vorbis, 0) == 0) continue;
+            ended = true;
+            wanted = 0;
+            break;
+        }
+        const float *left = channels[0], *right = channels[m_vorbis.vi->channels - 1];
+        for (long i = 0; i < count; ++i) {
+            m_volume += step;
+            samples[i].left += float(m_volume) * left[i];
+            samples[i].right += float(m_volume) * right[i];
+        }
+        samples = samples.subspan(count);
+    }
+    m_volume = wanted;
 }

@@ -1,79 +1,65 @@
 #include "sound_player.h"
 
-#include "mixer.h"
-#include "ogg_sound.h"
-
-SoundPlayer::SoundPlayer(std::shared_ptr<Mixer> mixer, Rounds rounds, QObject* parent)
+SoundPlayer::SoundPlayer(Mixer& mixer, OggSound::Rounds rounds, QObject* parent)
     : QObject(parent)
-    , m_mixer(std::move(mixer))
+    , m_mixer(mixer)
     , m_rounds(rounds)
 {
-    m_mixer->add(*this);
 }
 
 SoundPlayer::~SoundPlayer()
 {
-    m_mixer->remove(*this);
+    stop();
 }
 
 void SoundPlayer::play(const QString& file)
 {
-    auto sound = std::make_unique<OggSound>(file);
-    if (!sound->isValid()) sound.reset();
-    const auto hold = m_mixer->hold();
-    m_file = file;
-    m_sound.swap(sound);
+    stop();
     m_paused = false;
-    m_mixer->wake();
+    if (m_muted && m_rounds == OggSound::Once) return;
+    m_sound = std::make_shared<OggSound>(file, m_rounds, m_muted ? 0 : m_volume);
+    m_mixer.add(m_sound);
 }
 
 void SoundPlayer::stop()
 {
-    const auto hold = m_mixer->hold();
+    if (m_sound) m_sound->ended = true;
     m_sound.reset();
-    m_paused = false;
 }
 
 void SoundPlayer::pause()
 {
-    const auto hold = m_mixer->hold();
-    m_paused = m_sound != nullptr;
+    m_paused = true;
+    update();
 }
 
 void SoundPlayer::resume()
 {
-    const auto hold = m_mixer->hold();
     m_paused = false;
-    m_mixer->wake();
+    update();
 }
 
 QString SoundPlayer::playing() const
 {
-    const auto hold = m_mixer->hold();
-    return m_sound ? m_file : QString();
+    return m_sound && !m_sound->ended ? m_sound->file : QString();
 }
 
 void SoundPlayer::setVolume(double volume)
 {
-    const auto hold = m_mixer->hold();
     m_volume = volume;
+    update();
 }
 
 void SoundPlayer::setMuted(bool muted)
 {
-    const auto hold = m_mixer->hold();
-    if (m_muted && !muted && m_rounds == Once) m_sound.reset();
     m_muted = muted;
-    m_mixer->wake();
+    if (m_muted && m_rounds == OggSound::Once) stop();
+    update();
 }
 
-void SoundPlayer::addTo(std::span<float> samples)
+void SoundPlayer::update()
 {
-    while (isHeard() && !samples.empty()) {
-        const auto piece = m_sound->read(int(samples.size()));
-        for (size_t i = 0; i < piece.size(); ++i)
-            samples[i] += float(m_volume) * piece[i];
-        samples = samples.subspan(piece.size());
-        if (piece.empty() && m_rounds == Once) m_sound.reset();
-    }
+    if (!m_sound) return;
+    m_sound->volume = m_paused || m_muted ? 0 : m_volume;
+    m_mixer.wake();
 }

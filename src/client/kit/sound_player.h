@@ -1,19 +1,15 @@
 #pragma once
 
-#include <QObject>
-#include <memory>
-#include <span>
+#include "mixer.h"
 
-class Mixer;
-class OggSound;
+#include <QObject>
 
 /** Plays one sound at a time, once or round and round. */
 class SoundPlayer : public QObject {
     Q_OBJECT
 
 public:
-    enum Rounds { Once, Endless };
-    SoundPlayer(std::shared_ptr<Mixer> mixer, Rounds rounds, QObject* parent);
+    SoundPlayer(Mixer& mixer, OggSound::Rounds rounds, QObject* parent);
     ~SoundPlayer() override;
 
     void play(const QString& file);
@@ -26,17 +22,14 @@ public:
     double volume() const { return m_volume; }
     void setVolume(double volume);
     bool isMuted() const { return m_muted; }
-    void setMuted(bool muted); ///< what goes round and round then waits, a short sound is lost
-
-    // For the mixer, in its thread
-    bool isHeard() const { return m_sound && !m_paused && !m_muted; }
-    void addTo(std::span<float> samples);
+    void setMuted(bool muted); ///< what goes round and round then waits; a short sound is lost
 
 private:
-    const std::shared_ptr<Mixer> m_mixer;
-    const Rounds m_rounds;
-    QString m_file;
-    std::unique_ptr<OggSound> m_sound; // only while it plays
+    void update();
+
+    Mixer& m_mixer;
+    const OggSound::Rounds m_rounds;
+    std::shared_ptr<OggSound> m_sound;
     double m_volume = 1;
     bool m_muted = false;
     bool m_paused = false;

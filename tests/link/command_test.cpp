@@ -156,12 +156,14 @@ private slots:
 
     void aReplyThatNeverComesTakesNoOthersPlace()
     {
-        Counter counter;
-        counter.server->situations.lost = { "Parcel" };
-        QVERIFY(counter.endOf(counter.buy()).lost());
-        counter.settle();
-        counter.server->situations.lost = {};
-        QCOMPARE(counter.endOf(counter.buy())->number, 2);
+        for (const char* silent : { "Pong", "HomeData" }) { // either answer tells that no older one will come
+            Counter counter;
+            counter.server->situations.lost = { "Parcel", silent };
+            QVERIFY(counter.endOf(counter.buy()).lost());
+            counter.settle();
+            counter.server->situations.lost = { silent };
+            QCOMPARE(counter.endOf(counter.buy())->number, 2);
+        }
     }
 
     void aLostPongHoldsUpOneReplyAtMost()

@@ -18,6 +18,7 @@
 static constexpr double pingPongInterval = 120; // seconds
 static constexpr double calmAfter = 60;
 static constexpr double longestFrame = 1; // while the device sleeps no reply can be heard
+static const QString pong = QStringLiteral("Pong");
 
 using How = RequestEnd::How;
 
@@ -33,16 +34,6 @@ Service::Service(Game& game)
     connect(&server, &Server::connectionLost, this, &Service::lose);
     connect(&server, &Server::closed, this, &Service::endAll);
 
-    on(this, "Pong", [this](const ServerObjectMap&) {
-        const double now = clock().realTime();
-        while (m_unansweredPings.size() > 1 && m_unansweredPings.front() < now - patience)
-            m_unansweredPings.pop_front(); // taken for lost: this answer is a later ping's
-        if (m_unansweredPings.empty()) return;
-        qCInfo(linkLog).noquote() << "Ping Time:" << std::ceil((now - m_unansweredPings.front()) * 1000);
-        m_unansweredPings.pop_front();
-        const int answered = m_pings - int(m_unansweredPings.size());
-        m_open.remove_if([answered](const Open& open) { return !open.request && open.ping <= answered; });
-    });
     on(this, "Unknown", [this](const ServerObjectMap&) {
         qCWarning(linkLog, "you've sent request without CMD to server");
         reload();
@@ -125,8 +116,8 @@ void Service::post(const CommandTerms& terms, ServerObjectMap keys)
 
 void Service::ping()
 {
-    ++m_pings;
-    m_unansweredPings.push_back(clock().realTime());
+    m_pingSendTime = clock().realTime();
+    m_open.push_back({ .request = nullptr, .replyName = pong });
     post({ .handler = "Ping" }, {});
 }
 
@@ -158,20 +149,23 @@ void Service::update(double)
     for (Open& open : m_open)
         if (connected) open.waited += passed;
     const auto late = std::ranges::find_if(m_open, [](const Open& open) { return open.request && open.waited > patience; });
-    if (late != m_open.end()) giveUp(*late);
+    if (late != m_open.end()) giveUp(late);
 
     if (clock().time() <= m_pingPongTime) return;
     m_pingPongTime = clock().time() + pingPongInterval;
     if (connected) ping();
 }
 
-/** The server answers in order. So the request keeps its place until a ping is answered, in case its reply is only late. */
-void Service::giveUp(Open& late)
+/**
+ * Its reply may only be late, so it keeps its place until a later one is answered, and a ping asks for that. But it may
+ * have had its reply, and where no ping is answered a place for another would cost the next request its own, and so on.
+ */
+void Service::giveUp(std::list<Open>::iterator late)
 {
-    qCWarning(linkLog).noquote() << "No answer to" << late.replyName;
+    qCWarning(linkLog).noquote() << "No answer to" << late->replyName;
+    Open lost = std::exchange(*late, { .request = nullptr, .replyName = late->replyName });
+    if (lost.hadReply) m_open.erase(late);
     ping();
-    Open lost = std::exchange(late, { .request = nullptr, .replyName = late.replyName, .ping = m_pings });
-    if (lost.hadReply) m_open.remove_if([&late](const Open& open) { return &open == &late; });
     end(std::move(lost), {});
 }
 
@@ -181,6 +175,7 @@ void Service::receive(const QString& cmd, const ServerObjectMap& params)
 {
     m_pingPongTime = clock().time() + pingPongInterval;
     the<Loading>().hideIndicator();
+    if (cmd == pong) qCInfo(linkLog).noquote() << "Ping Time:" << std::ceil((clock().realTime() - m_pingSendTime) * 1000);
 
     const QString inner = cmd + ": " + params.record().get<QString>("CMD");
     const auto open
@@ -188,10 +183,12 @@ void Service::receive(const QString& cmd, const ServerObjectMap& params)
     if (open != m_open.end()) {
         if (open->replyName == inner) qCInfo(linkLog).noquote() << "[↓RECEIVE] " + inner + ' ' + Wire::dump(params);
         Open answered = std::move(*open);
+        for (auto older = m_open.begin(); older != open;) // the server answers in order: nothing comes for a lost one here
+            older = older->request ? std::next(older) : m_open.erase(older);
         m_open.erase(open);
         if (answered.request) return answer(std::move(answered), params.record());
-        const auto next = std::ranges::find(m_open, answered.replyName, &Open::replyName);
-        if (next != m_open.end()) next->hadReply = true;
+        const auto isNext = [&](const Open& open) { return open.request && open.replyName == answered.replyName; };
+        if (const auto next = std::ranges::find_if(m_open, isNext); next != m_open.end()) next->hadReply = true;
     } else if (const auto known = m_listeners.find(cmd); known != m_listeners.end()) {
         const ServerObjectMap push = params.record();
         run(cmd, push, [&push, listener = known->second] { // a copy: its owner may end meanwhile
@@ -275,8 +272,6 @@ void Service::end(Open open, RequestEnd end)
 /** The connection has ended, and the next login will tell how things stand. */
 void Service::endAll()
 {
-    m_pings = 0;
-    m_unansweredPings.clear();
     the<Loading>().hideIndicator();
     for (Open& open : std::exchange(m_open, {}))
         if (open.request) end(std::move(open), { .restarts = true });

@@ -4,7 +4,6 @@
 #include "engine/component.h"
 #include "engine/input_blocker.h"
 
-#include <deque>
 #include <list>
 
 struct MessageContent;
@@ -51,12 +50,11 @@ private:
     friend std::shared_ptr<Request> submit(Game& game, std::shared_ptr<Request> request);
 
     struct Open {
-        std::shared_ptr<Request> request; ///< null when it was lost: its reply may still come, and is nobody's
+        std::shared_ptr<Request> request; ///< null for a ping, and when it was lost: its reply may come, and is nobody's
         QString replyName;
         double waited = 0;
         bool paid = false;
         InputBlock block {};
-        int ping = 0; ///< of a lost one: no reply comes after this ping's
         bool hadReply = false; ///< perhaps: one came that was taken for a lost one's before it
     };
 
@@ -66,7 +64,7 @@ private:
     void receive(const QString& cmd, const ServerObjectMap& params);
     void answer(Open open, const ServerObjectMap& reply);
     void end(Open open, RequestEnd end);
-    void giveUp(Open& late);
+    void giveUp(std::list<Open>::iterator late);
     void endAll();
     void showWaiting();
     bool run(const QString& command, const ServerObjectMap& params, const std::function<bool()>& work);
@@ -77,8 +75,7 @@ private:
     std::map<QString, Reply> m_listeners;
     Routine m_lastWord; ///< a message that ends in a new start
     bool m_showsWaiting = false;
-    int m_pings = 0;
-    std::deque<double> m_unansweredPings; ///< when each left, in real time
+    double m_pingSendTime = 0; ///< in real time
     double m_pingPongTime; ///< when silence has lasted too long, in game time
     double m_lastUpdate = 0; ///< in real time, as the next one
     double m_calmAt = 0; ///< when the last unexpected error is forgotten

@@ -1,5 +1,6 @@
 #include "link/realtime_server_manager.h"
 #include "link/request_handler.h"
+#include "link/service.h"
 #include "server/local_server.h"
 #include "support/stage.h"
 
@@ -102,6 +103,8 @@ private slots:
     void messagesArriveOnceWhateverBreaks();
     void serverRestarts();
     void serverFallsSilent();
+    void aSlowLine_data();
+    void aSlowLine();
     void serverIsGone();
     void newServerReplacesTheOld();
     void hostileBytes_data();
@@ -202,6 +205,45 @@ void LinkTest::serverFallsSilent()
     line.server->situations.silent = false;
     QVERIFY(line.hears("Count 1"));
     QCOMPARE(line.told, QStringList({ "retry", "resume", "Count 1" }));
+}
+
+void LinkTest::aSlowLine_data()
+{
+    QTest::addColumn<int>("bytesPerSecond");
+    QTest::addColumn<bool>("arrives");
+    QTest::newRow("takes its time") << 4000 << true;
+    QTest::newRow("is as good as dead") << 10 << false;
+}
+
+/** Either a reply as long as a login's arrives on it, or the line is given up. */
+void LinkTest::aSlowLine()
+{
+    QFETCH(int, bytesPerSecond);
+    QFETCH(bool, arrives);
+    Line line;
+    QTcpServer server;
+    QVERIFY(server.listen(QHostAddress::LocalHost));
+    const auto news
+        = ServerObjectMap().put("cmd", "News").put("params", ServerObjectMap().put("text", QString(100'000, 'x')));
+    QTcpSocket* socket = nullptr;
+    QByteArray bytes;
+    connect(&server, &QTcpServer::newConnection, &server, [&] {
+        socket = server.nextPendingConnection();
+        socket->write(bytesOf({ Message::Welcome, 0, 0, {} }));
+        bytes = bytesOf({ Message::Response, 1, 0, news });
+    });
+    line.connectTo(server.serverPort());
+    QVERIFY(line.hears("connected"));
+
+    const auto answer = ask(line.game, Command<> { { .handler = "News", .test = ErrorTest::NoTest } });
+    QVERIFY(line.passUntil([&] {
+        line.game.clock().sleep(0.1);
+        socket->write(bytes.left(bytesPerSecond / 10));
+        bytes.remove(0, bytesPerSecond / 10);
+        return !answer.open();
+    }));
+    QCOMPARE(bool(*answer.value()), arrives);
+    QCOMPARE(line.told.contains("lost"), !arrives);
 }
 
 void LinkTest::serverIsGone()

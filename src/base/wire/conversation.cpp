@@ -37,6 +37,7 @@ std::optional<Message> Conversation::receive()
             m_error = m_stream->error();
             break;
         }
+        ++m_received;
         confirm(message->seen);
         if (message->kind == Message::Seen) continue;
         if (message->kind == Message::Ping) {

@@ -26,6 +26,7 @@ public:
 
     /** The next message for this side. Read on until there is none: then the peer is told what has been received. */
     std::optional<Message> receive();
+    int received() const { return m_received; } ///< whole messages of any kind: nothing less is a sign of life
     /** Why this peer can't be listened to any longer. */
     const QString& error() const { return m_error; }
 
@@ -40,6 +41,7 @@ private:
     QString m_error;
     bool m_resumed = false;
     bool m_owesAnswer = false;
+    int m_received = 0;
     qint64 m_sent = 0;
     qint64 m_seen = 0;
     std::deque<Message> m_unconfirmed;

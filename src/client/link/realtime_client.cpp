@@ -15,7 +15,8 @@ static constexpr double firstPause = 0.5;
 static constexpr double longestPause = 2;
 static constexpr double reconnectTime = 60;
 static constexpr double pingInterval = 4;
-static constexpr int pingsUntilDead = 3;
+static constexpr double longestSilence = 16;
+static constexpr double slowestLine = 1024; // bytes in a second; the login reply has 75 KB, and the slowest phones get 4 KB
 
 RealtimeClient::RealtimeClient(const Clock& clock, const Settings& settings, QObject* parent)
     : QObject(parent)
@@ -34,7 +35,6 @@ void RealtimeClient::attempt()
     m_socket = std::make_unique<QSslSocket>();
     m_socket->setReadBufferSize(Wire::MessageStream::readBuffer);
     m_conversation.attach(*m_socket);
-    connect(m_socket.get(), &QIODevice::readyRead, this, [this] { m_unansweredPings = 0; });
     const auto greet = [this] {
         m_socket->setSocketOption(QAbstractSocket::LowDelayOption, 1); // small messages wouldn't leave at once
         m_conversation.tell(Message::Hello, ServerObjectMap().put("session", m_session));
@@ -50,6 +50,11 @@ void RealtimeClient::attempt()
     }
 }
 
+bool RealtimeClient::isReceiving() const
+{
+    return m_socket && m_socket->bytesAvailable() > 0;
+}
+
 void RealtimeClient::process()
 {
     const double now = m_clock.realTime();
@@ -58,6 +63,7 @@ void RealtimeClient::process()
         m_conversation.detach();
         attempt();
     }
+    if (hasSlept) m_lastHeard = now;
     if (m_socket) {
         receive();
         if (m_socket) watch();
@@ -109,14 +115,17 @@ void RealtimeClient::welcome(const Message& message)
     m_session = message.body.get<QString>("session");
     m_conversation.resume(message.seen);
     m_state = State::Connected;
-    m_nextPing = m_clock.realTime() + pingInterval;
+    m_received = m_conversation.received();
+    m_waiting = m_socket->bytesAvailable();
+    m_lastHeard = m_clock.realTime();
+    m_nextPing = m_lastHeard + pingInterval;
     if (back)
         emit connectionResume();
     else
         emit connection(true);
 }
 
-/** Notices a socket that has ended and a peer that is dead. */
+/** Notices a socket that has ended and a peer that is dead. Only whole messages are signs of life, or much of a long one. */
 void RealtimeClient::watch()
 {
     const double now = m_clock.realTime();
@@ -125,14 +134,21 @@ void RealtimeClient::watch()
         if (now >= m_attemptEnds) drop(QStringLiteral("no answer"));
         return;
     }
+
+    const qint64 waiting = m_socket->bytesAvailable();
+    m_lastHeard = std::min(now, m_lastHeard + (waiting - std::exchange(m_waiting, waiting)) / slowestLine);
+    if (m_conversation.received() > m_received) {
+        m_received = m_conversation.received();
+        m_lastHeard = now;
+        m_givesUpAt = {};
+    }
+    if (now > m_lastHeard + longestSilence) return drop(QStringLiteral("no answer"));
     if (now < m_nextPing) return;
-    if (m_unansweredPings == pingsUntilDead) return drop(QStringLiteral("no answer"));
-    ++m_unansweredPings;
     m_nextPing = now + pingInterval;
     m_conversation.tell(Message::Ping);
 }
 
-/** The socket is lost: tries again after a pause, unless this was the first attempt or the last one. */
+/** The socket is lost: tries again, unless this was the first attempt or none has brought more than a greeting for long. */
 void RealtimeClient::drop(const QString& reason)
 {
     const double now = m_clock.realTime();
@@ -140,20 +156,19 @@ void RealtimeClient::drop(const QString& reason)
     m_socket.reset();
     if (m_state == State::Connecting) {
         close();
-        emit connectionFailed(reason);
-    } else if (m_state == State::Connected) {
+        return emit connectionFailed(reason);
+    }
+    if (!m_givesUpAt) m_givesUpAt = now + reconnectTime;
+    if (now >= *m_givesUpAt) return end(reason);
+    if (m_state == State::Connected) {
         qCInfo(linkLog) << "Connection interrupted:" << reason;
         m_state = State::Reconnecting;
-        m_unansweredPings = 0;
         m_nextAttempt = now;
         m_pause = firstPause;
-        m_givesUpAt = now + reconnectTime;
         emit connectionRetry();
-    } else if (now < m_givesUpAt) {
+    } else {
         m_nextAttempt = now + m_pause;
         m_pause = std::min(m_pause * 2, longestPause);
-    } else {
-        end(reason);
     }
 }
 

@@ -34,6 +34,7 @@ public:
     void process();
     bool isConnected() const { return m_state == State::Connected; }
     bool isClosed() const { return m_state == State::Closed; } ///< and doesn't come back
+    bool isReceiving() const; ///< a message has begun to come in, or waits for `process`
 
     void login(const QString& userName, const QString& password, const QString& zone);
     void logout();
@@ -80,7 +81,9 @@ private:
     double m_attemptEnds = 0;
     double m_nextAttempt = 0;
     double m_pause = 0;
-    double m_givesUpAt = 0;
+    std::optional<double> m_givesUpAt; ///< unless the line has worked since it came back
     double m_nextPing = 0;
-    int m_unansweredPings = 0;
+    double m_lastHeard = 0;
+    int m_received = 0; ///< messages until then
+    qint64 m_waiting = 0; ///< bytes of the next one
 };

@@ -21,6 +21,7 @@ public:
     void createServer(const QString& host, int socketPort, int httpPort, int httpsPort, bool encryptLoopback = false);
     void send(const QString& handler, const ServerObjectMap& request);
     bool isConnected() const { return m_client && m_client->isConnected(); }
+    bool isReceiving() const { return m_client && m_client->isReceiving(); }
     bool isClosed() const { return !m_client || m_client->isClosed(); }
     void disconnectServer();
     void killConnection();

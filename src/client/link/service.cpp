@@ -144,10 +144,12 @@ void Service::update(double)
 {
     const double now = clock().realTime();
     const double passed = std::min(now - std::exchange(m_lastUpdate, now), longestFrame);
-    const bool connected = the<RealtimeServerManager>().isConnected();
+    const auto& server = the<RealtimeServerManager>();
+    const bool connected = server.isConnected();
 
-    for (Open& open : m_open)
-        if (connected) open.waited += passed;
+    if (connected && !server.isReceiving()) // what comes in may be the reply
+        for (Open& open : m_open)
+            open.waited += passed;
     const auto late = std::ranges::find_if(m_open, [](const Open& open) { return open.request && open.waited > patience; });
     if (late != m_open.end()) giveUp(late);
 

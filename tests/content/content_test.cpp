@@ -142,6 +142,26 @@ private slots:
             QVERIFY(told[i].fraction >= told[i - 1].fraction);
     }
 
+    void whatWillTakeMinutesIsTold_data()
+    {
+        QTest::addColumn<QString>("slow");
+        QTest::newRow("the catalog") << "Catalog";
+        QTest::newRow("the files") << "Content";
+    }
+    void whatWillTakeMinutesIsTold()
+    {
+        QFETCH(QString, slow);
+        Line line;
+        line.server->situations.lost = { slow };
+        const QString slowly = line.game.the<LocalizationManager>().getValue("ls_slow_connection");
+        bool told = false;
+        connect(&line.content, &ContentBundleManager::progressed,
+            [&](const ContentProgress& now) { told = told || now.label == slowly; });
+        const auto loaded = line.content.startWork();
+        QVERIFY(line.passUntil([&] { return told; }));
+        QVERIFY(loaded.open());
+    }
+
     void laterStartsFetchOnlyWhatIsNew()
     {
         Line line;

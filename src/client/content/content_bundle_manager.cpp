@@ -13,6 +13,7 @@
 #include <cmath>
 
 static constexpr int maxRetryCount = 3;
+static const QString slowConnection = QStringLiteral("ls_slow_connection");
 
 /** In units of 1048576 bytes, with two decimals. */
 static double fileSize(qint64 bytes)
@@ -45,7 +46,7 @@ Outcome<ContentResult> ContentBundleManager::startWork()
 
 Routine ContentBundleManager::work(Promise<ContentResult> result)
 {
-    const double startTime = clock().time();
+    m_startTime = clock().time();
     qint64 total = 0; // bytes to download; a retry goes on where the last one ended
     for (int retries = 0; retries <= maxRetryCount; ++retries) {
         if (retries > 0) {
@@ -54,7 +55,12 @@ Routine ContentBundleManager::work(Promise<ContentResult> result)
         }
         if (!std::exchange(m_initialized, true)) m_milestones.log("ContentBundleInitialized");
         const ContentCatalog before = m_store.catalog();
-        if (!co_await m_store.updateCatalog()) continue;
+        const Outcome<bool> catalog = m_store.updateCatalog();
+        while (catalog.open()) {
+            if (takesMinutes(0, 1)) emit progressed({ .label = the<LocalizationManager>().getValue(slowConnection) });
+            co_await nextFrame();
+        }
+        if (!co_await catalog) continue;
         m_milestones.log("ContentBundleCatalogChecked");
         if (m_store.catalog() != before) m_milestones.log("ContentBundleCatalogUpdated");
 
@@ -82,7 +88,7 @@ Routine ContentBundleManager::work(Promise<ContentResult> result)
             m_store.setVersion(version.key(), *version);
         m_store.clean();
         tellProgress(all, counter, total);
-        the<Analytics>().desingEvent("ContentBundle:Timer", clock().time() - startTime);
+        the<Analytics>().desingEvent("ContentBundle:Timer", clock().time() - m_startTime);
         m_milestones.log(all.hasMajorUpdate ? "LoadingHasMajorUpdate" : "ContentBundleLoadFinished");
         co_return result.complete(all.hasMajorUpdate ? ContentResult::Renewed : ContentResult::Loaded);
     }
@@ -140,9 +146,17 @@ void ContentBundleManager::tellProgress(const Dependencies& all, size_t counter,
     ContentProgress progress { .loaded = total - missing, .total = total };
     progress.label
         = texts.of(total > 0 ? "ls_calatog_update" : "ls_loading_with_counter", { qulonglong(counter), qulonglong(count) });
+    if (takesMinutes(total - missing, missing)) progress.label = texts.getValue(slowConnection);
     if (total > 0) progress.sizes = texts.of("ls_downloaded_label", { fileSize(total - missing), fileSize(missing) });
     progress.fraction = counter == count ? 1 : total > 0 ? double(total - missing) / total : double(counter) / count;
     emit progressed(progress);
+}
+
+/** Going by what has come since the load began. */
+bool ContentBundleManager::takesMinutes(qint64 loaded, qint64 missing) const
+{
+    const double passed = clock().time() - m_startTime;
+    return passed > 10 && missing * passed > 120 * loaded;
 }
 
 // ---- single assets

@@ -30,7 +30,7 @@ QString contentKey(const QString& prefix, const QString& name);
 
 /** How far the start-up load is. */
 struct ContentProgress {
-    QString label {}; ///< "Getting what's new … 3 of 12"
+    QString label {}; ///< "Getting what's new … 3 of 12", or that it will take minutes
     QString sizes {}; ///< "0.4 done, 1.2 to go"; empty when nothing has to be downloaded
     double fraction = 0; ///< from 0 to 1
     qint64 loaded = 0; ///< bytes that have been downloaded
@@ -97,6 +97,7 @@ private:
     void prepareLabel(const ContentGroup& group, Dependencies& all) const;
     qint64 missing(const Dependencies& all, size_t from) const;
     void tellProgress(const Dependencies& all, size_t counter, qint64 total);
+    bool takesMinutes(qint64 loaded, qint64 missing) const;
     Routine load(Promise<std::optional<ContentAsset>> result, QString key);
     const ContentEntry* find(const QString& key) const;
 
@@ -104,5 +105,6 @@ private:
     TimeLogger& m_milestones;
     std::map<int, std::function<ContentGroup()>> m_groups;
     Routine m_work;
+    double m_startTime = 0; // of the last load
     bool m_initialized = false; // a load has begun in this run
 };

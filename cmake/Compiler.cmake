@@ -17,7 +17,7 @@ add_compile_options(-Wall -Wextra -fmacro-prefix-map=${CMAKE_SOURCE_DIR}/=)
 add_compile_options(-fwrapv) # what a server's absurd numbers add up to is absurd, but never undefined
 add_compile_options(-U__DEPRECATED) # or the standard library warns of itself
 add_compile_definitions(BRISUNDAL_VERSION="${PROJECT_VERSION}")
-add_compile_definitions(QT_WARN_DEPRECATED_UP_TO=0x060400) # what later versions advise against, the oldest may not have otherwise
+add_compile_definitions(QT_WARN_DEPRECATED_UP_TO=0x060400) # Qt 6.4 lacks what later ones advise instead
 
 # With the compiler of CI warnings are errors, for ./test and ./play alike, which so share one build. Another compiler may
 # warn of other things, and that must not keep anybody from playing.

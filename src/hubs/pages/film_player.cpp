@@ -5,7 +5,7 @@
 #include <QMediaPlayer>
 #include <QVideoFrame>
 
-/** Qt's other backend crashes where there is no sound device. */
+/** Qt 6.4 prefers another one, which crashes where there is no sound device. */
 static void chooseMediaBackend()
 {
     if (!qEnvironmentVariableIsSet("QT_MEDIA_BACKEND")) qputenv("QT_MEDIA_BACKEND", "ffmpeg");
@@ -28,7 +28,7 @@ void Film::run()
         if (status == QMediaPlayer::EndOfMedia) emit ended();
     });
     player.setSource(m_address);
-    if (player.error() == QMediaPlayer::NoError) player.play(); // else Qt would count the seconds of no film
+    if (player.error() == QMediaPlayer::NoError) player.play(); // else Qt 6.4 would count the seconds of no film
     exec();
 }
 

@@ -1,3 +1,4 @@
+#include "blog/blog_button_controller.h"
 #include "support/walk.h"
 
 WALK(theBlogCountsWhatIsNew)
@@ -7,9 +8,24 @@ WALK(theBlogCountsWhatIsNew)
     walk.tap("blog");
     QVERIFY(walk.openedLinks().value(0).startsWith("https://brisundal.example/English/blog"));
     walk.gone("blog > 3");
+
+    walk.server().situations.garbled << "/blog/new_posts";
+    walk.restart();
+    walk.clearTheWay();
+    walk.tap("blog"); // how many there are isn't known
+    walk.server().situations.garbled.clear();
     walk.restart(24 * 30);
     walk.clearTheWay();
     walk.see("blog > +9");
+
+    auto& button = walk.game().add(std::make_unique<BlogButtonController>());
+    button.onClick(); // before the posts are counted
+    walk.pass(1);
+    QCOMPARE(button.badge(), "");
+    walk.restart();
+    walk.clearTheWay();
+    walk.see("blog");
+    QVERIFY(!walk.find("blog > +9"));
 }
 
 WALK(anAdvertisementTakesTheBlogsPlace)

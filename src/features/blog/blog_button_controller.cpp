@@ -44,7 +44,15 @@ Routine BlogButtonController::countNewPosts(QString query)
     }
     m_newPosts = posts["new_posts_count"].toInt();
     m_lastPostId = posts["last_post_id"].toInt();
+    if (m_visited) noteSeen();
     emit changed();
+}
+
+/** Until the posts are counted, nobody knows which is the last. */
+void BlogButtonController::noteSeen()
+{
+    if (m_lastPostId > 0) the<Preferences>().set(lastSeenKey, m_lastPostId);
+    m_newPosts = 0;
 }
 
 QString BlogButtonController::badge() const
@@ -54,9 +62,8 @@ QString BlogButtonController::badge() const
 
 void BlogButtonController::onClick()
 {
-    the<Preferences>().set(lastSeenKey, m_lastPostId);
-    m_viewingBlog = true;
-    m_newPosts = 0;
+    m_viewingBlog = m_visited = true;
+    noteSeen();
     emit changed();
     the<Analytics>().desingEvent("Blog:Clicked");
     the<MenuUIManager>().menuItemsAnalytics("GramButton");

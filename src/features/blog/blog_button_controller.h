@@ -23,9 +23,11 @@ protected:
 
 private:
     Routine countNewPosts(QString query);
+    void noteSeen();
 
     bool m_shown = false;
     bool m_viewingBlog = false;
+    bool m_visited = false; ///< since the posts were asked for
     int m_newPosts = 0;
     int m_lastPostId = 0;
 };

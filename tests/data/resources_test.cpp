@@ -29,7 +29,8 @@ public:
             {"id": 10, "title": "emeraldChest", "type": 0, "category": 1}
         ]})"));
         database.init<AvatarManager>(json(R"({"avatars": [
-            {"id": 7, "type": "Accessory", "no": 3}, {"id": 8, "type": "Complete", "no": 3}
+            {"id": 7, "type": "Accessory", "no": 3}, {"id": 8, "type": "Complete", "no": 3},
+            {"id": 0, "type": "Accessory", "no": 4}
         ]})"));
         holdings.initialize();
 
@@ -237,6 +238,7 @@ void ResourcesTest::rewardsConvert_data()
     row("DiceMaster", 3, "DiceMaster_-1 3", "master_3", ""); // not in this catalogue
     row("Complete", 3, "Complete_3 3", "3", "avatar 8");
     row("Accessory", 3, "Accessory_-1 3", "", "avatar 7");
+    row("Accessory", 4, "Accessory_-1 4", "", "avatar 0"); // parts are counted from 0
     row("Accessory", 99, "Accessory_-1 99", "", ""); // no such part
     row("RealtimeTicket", 1, "RealtimeTicket_-1 1", "1", "RealtimeTicket 1");
     row("Gem", 1, "", "", "");
@@ -296,8 +298,9 @@ void ResourcesTest::whatIsNothingIsNotGiven()
         "RealtimeTicket": 0, "rubyChest": 1})")),
         "ticket -3, rubyChest 1");
     player.tell(R"({"user_resources": [{"resource_id": 5, "amount": 1, "collectable_id": 0},
-        {"resource_id": 5, "amount": 1, "collectable_id": 12}]})");
+        {"resource_id": 5, "amount": 1, "collectable_id": 12}, {"resource_id": 6, "amount": 1, "collectable_id": 0}]})");
     QVERIFY(!player.holdings.diceCover->hasCollectable(0) && player.holdings.diceCover->hasCollectable(12));
+    QVERIFY(player.holdings.avatar->hasCollectable(0));
 }
 
 void ResourcesTest::whatALaterServerGivesHasAPicture()

@@ -2,6 +2,7 @@
 
 #include "engine/game.h"
 #include "network_time.h"
+#include "reward_kind.h"
 #include "unix_time.h"
 
 static constexpr int mixedWindow = 48 * 3600; // seconds
@@ -103,7 +104,7 @@ void TimelyUserResource::applyResourceChange(const ResourceChange& change)
 
 void CollectableUserResource::addCollectable(int id, int count)
 {
-    if (id <= 0) return; // of nothing
+    if (isNothing(resource(), id)) return;
     int& owned = m_collectableMaps[id];
     owned = boundedSum(owned, count);
 }

@@ -43,13 +43,9 @@ std::optional<ResourceChange> ResourceManager::newChange(const ServerObjectMap& 
 
 std::optional<ResourceChange> ResourceManager::newChange(const QString& title, int value) const
 {
-    if (value == 0) return {}; // nothing is given
-    if (const auto resource = getResource(title)) {
-        const ResourceChange change = ResourceChange::of(*resource, value);
-        return value > 0 || change.amount ? std::optional(change) : std::nullopt; // seconds and ids begin with 1
-    }
+    auto resource = getResource(title);
     const RewardKind* kind = RewardKind::of(title);
-    if (kind && !kind->holding) return ResourceChange::of({ .name = title, .holding = false }, value);
-    qWarning("Skipped a reward: no resource is called %s", qPrintable(title));
-    return {};
+    if (!resource && kind && !kind->holding) resource = { .name = title, .holding = false };
+    if (!resource) qWarning("Skipped a reward: no resource is called %s", qPrintable(title));
+    return resource && !isNothing(*resource, value) ? std::optional(ResourceChange::of(*resource, value)) : std::nullopt;
 }

@@ -96,7 +96,7 @@ Routine OnlineCards::askFirst(int id, QString from)
 {
     const QStringList buttons { "not_now", "no", "yes" };
     const QString message = the<LocalizationManager>().of("sure_challenge", { from });
-    auto* question = DialogMessage::show(game(), { .message = message, .buttons = buttons, .title = "sure" });
+    auto* question = DialogMessage::show(game(), { .message = message, .buttons = buttons, .title = "challenge_title" });
     const QString answer = buttons.value(co_await question->answer());
     if (answer == "yes") {
         resume(id);

@@ -72,7 +72,7 @@ WALK(anAddressIsAddedEditedAndDeleted)
     walk.tap("change_address");
     fillIn("Nora", "2 Dice Street");
     walk.tap("addresses > close");
-    walk.see("order > Nora"); // it was added for this order
+    walk.see("order > Mina Karimi"); // until the player chooses
 
     walk.tap("change_address");
     walk.tap("edit");

@@ -107,8 +107,5 @@ Routine VelmoraAddressEditDialog::send(VelmoraAddressData address)
     const auto asked = edited ? handler.editAddress(edited->id, address) : handler.addAddress(address);
     const Answer<> answer = co_await asked;
     tellFailure(game(), answer, "address_refused");
-    if (!answer) co_return;
-    const auto added = read<VelmoraAddressData>(*answer, "new_address");
-    if (added) the<UserVelmoraIdManager>().selectAddress(added->id); // it was added for an order
-    close();
+    if (answer) close();
 }

@@ -6,6 +6,8 @@
 #include "clans/clan_popup.h"
 #include "clans/clan_post.h"
 #include "clans/clan_tournament_result.h"
+#include "data/localization.h"
+#include "data/server_variables.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
 #include "kit/route_manager.h"
@@ -310,6 +312,17 @@ static void reachTheClanWar(Walk& walk)
     openClanTab(walk);
     walk.see("clan_info_play");
     walk.back();
+}
+
+WALK(theClansHelpKnowsHowManyMembersCount)
+{
+    reachTheClanWar(walk);
+    walk.the<ServerVariables>().setData({}); // a server that names no number
+    walk.tap("info");
+    walk.tap("slides > next");
+    walk.see("clan_info_top");
+    walk.picture("help");
+    walk.see(walk.the<LocalizationManager>().of("clan_info_top_text", { 5 }));
 }
 
 WALK(aClanTournamentGameLiftsClanAndMember)

@@ -83,7 +83,12 @@ void ClanTournamentManager::onClanShow()
     const QString seen = "clan_tournament_info_shown_" + QString::number(clanTournamentController()->data().id);
     if (the<Preferences>().has(seen)) return;
     the<Preferences>().set(seen, 1);
-    InfoDialog::show(game(), GameplayInfoType::ClanTournament);
+    showInfo();
+}
+
+void ClanTournamentManager::showInfo()
+{
+    InfoDialog::show(game(), GameplayInfoType::ClanTournament, { topUserCount() });
 }
 
 void ClanTournamentManager::showResult()

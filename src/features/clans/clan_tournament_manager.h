@@ -30,6 +30,7 @@ public:
     void clearPreviousRanks();
 
     void onClanShow();
+    void showInfo();
     void showResult();
     Q_INVOKABLE void goToResult(); ///< its button was tapped
 

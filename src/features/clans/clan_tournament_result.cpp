@@ -4,7 +4,6 @@
 #include "clan_popup.h"
 #include "clan_tournament_manager.h"
 #include "link/service.h"
-#include "pages/info_dialog.h"
 
 namespace {
 
@@ -105,5 +104,5 @@ void ClanTournamentResult::onClickedClan(int clanId)
 
 void ClanTournamentResult::onClickInfo()
 {
-    InfoDialog::show(game(), GameplayInfoType::ClanTournament);
+    the<ClanTournamentManager>().showInfo();
 }

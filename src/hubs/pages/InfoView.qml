@@ -61,7 +61,7 @@ Item {
                 ground: Theme.dialog
                 GameText {
                     anchors { fill: parent; margins: Theme.margin; topMargin: 90 }
-                    text: Texts.of(slide.modelData.description)
+                    text: Texts.of(slide.modelData.description, ...view.dialog.numbers)
                 }
             }
             Ribbon {

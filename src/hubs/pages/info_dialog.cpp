@@ -1,8 +1,6 @@
 #include "info_dialog.h"
 
 #include "content/content_bundle_manager.h"
-#include "data/localization.h"
-#include "data/server_variables.h"
 #include "kit/dialog_manager.h"
 #include "link/analytics.h"
 #include "wire/names.h"
@@ -15,9 +13,10 @@ InfoDialog::InfoDialog()
 {
 }
 
-InfoDialog* InfoDialog::show(Game& game, GameplayInfoType type)
+InfoDialog* InfoDialog::show(Game& game, GameplayInfoType type, const QVariantList& numbers)
 {
     InfoDialog* dialog = game.the<DialogManager>().spawn<InfoDialog>();
+    dialog->m_numbers = numbers;
     dialog->init(type);
     return dialog;
 }
@@ -29,13 +28,6 @@ static QUrl slidePicture(Game& game, const ContentAsset& set, const QString& nam
     return set.files.value(name, QFile::exists(':' + own) ? QUrl("qrc:" + own) : QUrl());
 }
 
-/** The key; or the text, where a number belongs into it. */
-static QString slideText(Game& game, GameplayInfoType type, const QString& key)
-{
-    if (type != GameplayInfoType::ClanTournament) return key;
-    return game.the<LocalizationManager>().of(key, { game.the<ServerVariables>().getValue("top_user_count", 3) });
-}
-
 Routine InfoDialog::init(GameplayInfoType type)
 {
     m_type = type;
@@ -44,8 +36,7 @@ Routine InfoDialog::init(GameplayInfoType type)
         for (const QJsonValue slide : set->json()["slides"].toArray()) {
             const QString picture = slide["InfoTexture"].toString();
             m_slides << QVariantMap { { "title", slide["titleKey"].toString() },
-                { "description", slideText(game(), type, slide["descriptionKey"].toString()) },
-                { "picture", slidePicture(game(), *set, picture) } };
+                { "description", slide["descriptionKey"].toString() }, { "picture", slidePicture(game(), *set, picture) } };
         }
     m_failed = m_slides.isEmpty();
     emit changed();

@@ -49,12 +49,14 @@ class InfoDialog : public BaseDialog {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QVariantList slides MEMBER m_slides NOTIFY changed) ///< title, description and picture
+    Q_PROPERTY(QVariantList numbers MEMBER m_numbers NOTIFY changed) ///< for the descriptions
     Q_PROPERTY(bool failed MEMBER m_failed NOTIFY changed)
 
 public:
     InfoDialog();
 
-    static InfoDialog* show(Game& game, GameplayInfoType type);
+    /** The numbers belong into the descriptions, as {0}. */
+    static InfoDialog* show(Game& game, GameplayInfoType type, const QVariantList& numbers = {});
 
     Q_INVOKABLE void report(int slide) const;
 
@@ -66,5 +68,6 @@ private:
 
     GameplayInfoType m_type = GameplayInfoType::Album;
     QVariantList m_slides;
+    QVariantList m_numbers;
     bool m_failed = false;
 };

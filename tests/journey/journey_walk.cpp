@@ -208,12 +208,12 @@ WALK(aNewUserIsShownTheirTournaments)
     walk.tap("journeyBar");
     walk.see("newFeature > feature_newUserTournamentBronze_title");
     collectFeature(walk);
-    const auto requiredLevel
-        = [&] { return walk.found("tournamentBanner").property("card").toMap()["requiredLevel"].toInt(); };
-    QCOMPARE(requiredLevel(), 1);
+    const auto card = [&] { return walk.found("tournamentBanner").property("card").toMap(); };
+    QVERIFY(card()["awaitsMedal"].toBool());
+    QCOMPARE(card()["requiredLevel"].toInt(), 0); // the player has it
     walk.picture("banner");
     walk.until([&] { return toured.count() == 1; });
-    QCOMPARE(requiredLevel(), 0);
+    QVERIFY(!card()["awaitsMedal"].toBool());
     walk.until([&] { return walk.the<MenuCarousel>().isStopped(); }); // the onboarding points at it
     walk.picture("led on");
     walk.tap("current banner > tournamentBanner");

@@ -25,7 +25,7 @@ Item {
     Picture { name: "journey_seabed"; size: 1080; anchors { bottom: parent.bottom; bottomMargin: -60 } opacity: 0.9 }
     Rays { size: 1300; anchors.centerIn: icon }
     Ribbon {
-        text: Texts.of("journey_unlocked")
+        text: Texts.of(view.dialog.ribbon)
         anchors { horizontalCenter: parent.horizontalCenter; bottom: icon.top; bottomMargin: 150 }
     }
     Picture { name: "journey_bubble"; size: 640; anchors.centerIn: icon; scale: icon.scale }

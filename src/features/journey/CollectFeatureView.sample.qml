@@ -6,8 +6,9 @@ CollectFeatureView {
         property bool open: true
         property bool collected: false
         property bool flying: false
-        property string title: "feature_giftGrab_title"
-        property string description: "feature_giftGrab_description"
-        property string picture: "gift"
+        property string ribbon: "journey_up_next"
+        property string title: "feature_newUserTournamentBronze_title"
+        property string description: "feature_newUserTournamentBronze_description"
+        property string picture: "cup_3"
     }
 }

@@ -9,6 +9,7 @@ class QQuickItem;
 class DialogCollectFeature : public BaseDialog {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(QString ribbon READ ribbon CONSTANT)
     Q_PROPERTY(QString title READ title CONSTANT)
     Q_PROPERTY(QString description READ description CONSTANT)
     Q_PROPERTY(QString picture READ picture CONSTANT)
@@ -22,6 +23,8 @@ public:
     bool lastTier = false; ///< the journey ends with this feature
     double returnTime = 0.3; ///< seconds from the landing to the close
 
+    /** The first cup of new users comes after one that they have just played. */
+    QString ribbon() const { return feature.isNewUserTournament() ? "journey_up_next" : "journey_unlocked"; }
     QString title() const { return feature.featureTitle(); }
     QString description() const { return feature.description(); }
     QString picture() const { return feature.picture(); }

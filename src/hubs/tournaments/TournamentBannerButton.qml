@@ -3,12 +3,15 @@ import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Tournaments
 
-/** What a tap on a banner leads to: a game and its price, a game to continue, a look, or the level that is missing. */
+/**
+ * What a tap on a banner leads to: a game and its price, a game to continue, a look, or the level that is missing. A lock
+ * without a level is about to open: the journey brings its medal.
+ */
 Item {
     id: area
 
     required property var card
-    readonly property bool locked: card.requiredLevel > 0
+    readonly property bool locked: card.requiredLevel > 0 || (card.awaitsMedal ?? false)
     readonly property bool plays: card.phase === "running" && !locked && !card.unfinished
 
     signal clicked
@@ -38,10 +41,16 @@ Item {
         horizontalPadding: 18
         ground: Theme.disabled
         contentItem: Item {
-            Picture { id: lock; name: "lock"; size: 72; anchors { left: parent.left; verticalCenter: parent.verticalCenter } }
+            Picture {
+                id: lock
+                name: "lock"
+                size: 72
+                anchors { left: parent.left; leftMargin: needed.text ? 0 : (parent.width - width) / 2; verticalCenter: parent.verticalCenter }
+            }
             GameText {
+                id: needed
                 anchors { fill: parent; leftMargin: lock.width + 8 }
-                text: area.locked ? Texts.levelNeeded(area.card.requiredLevel) : ""
+                text: area.card.requiredLevel > 0 ? Texts.levelNeeded(area.card.requiredLevel) : ""
                 font.pixelSize: Theme.small
                 lineHeight: 0.8
             }

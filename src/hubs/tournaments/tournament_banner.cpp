@@ -57,9 +57,6 @@ QVariantMap TournamentBanner::cardOf(const TournamentController& tournament) con
     const bool coming = data.state == TournamentState::Activated;
     const bool isNew = tournament.userLevelReached() && !the<Preferences>().has(clickedKey());
     const bool isOver = !coming && !tournament.isRunning(); // its results are for everybody
-    const bool isLocked = !isOver
-        && (!tournament.userLevelReached()
-            || (place == Carousel && the<TournamentMenu>().isLocked(data.newUserTournamentType())));
     QVariantMap card {
         { "title", tournament.title() },
         { "phase",
@@ -67,7 +64,8 @@ QVariantMap TournamentBanner::cardOf(const TournamentController& tournament) con
                 : isOver ? "finished"
                          : "running" },
         { "until", QDateTime::fromMSecsSinceEpoch(coming ? data.startTime : data.finishTime, Qt::UTC) },
-        { "requiredLevel", isLocked ? std::max(1, data.minLevel) : 0 },
+        { "requiredLevel", !isOver && !tournament.userLevelReached() ? data.minLevel : 0 },
+        { "awaitsMedal", !isOver && place == Carousel && the<TournamentMenu>().isLocked(data.newUserTournamentType()) },
         { "entrance", QVariant::fromValue(the<TournamentGames>().entranceOf(tournamentId)) },
         { "unfinished", tournament.hasUnfinishedGame() },
         { "badge", badgeOf(tournament, isNew) },
@@ -103,7 +101,7 @@ void TournamentBanner::onClick()
     if (!tournament) return;
     the<Preferences>().set(clickedKey(), 1);
     refresh();
-    if (m_card["requiredLevel"].toInt() > 0) { // or a new medal hasn't flown to its lock yet
+    if (m_card["requiredLevel"].toInt() > 0) {
         DialogMessage::showLowLevelDialog(game(), tournament->data().minLevel);
         return;
     }

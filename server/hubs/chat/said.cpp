@@ -1,7 +1,7 @@
 #include "said.h"
 
-#include "server/core/configuration.h"
 #include "server/core/server.h"
+#include "server/core/words.h"
 #include "server/hubs/stickers/owned_stickers.h"
 
 #include <QRegularExpression>
@@ -26,10 +26,6 @@ QString Said::flaw(Server& server) const
 
 QString smallTalk(const PlayerRecord& listener, const QString& kind)
 {
-    static const ServerObjectMap all = serverFile("chat/small_talk");
-    Server& server = listener.server();
-    QSqlQuery account = server.store().run("SELECT language FROM accounts WHERE id = ?", { listener.id() });
-    const QString language = account.next() ? account.value(0).toString() : QString();
-    const auto lines = all.get<ServerObjectMap>(all.has(language) ? language : "English").get<ServerObjectArray>(kind);
-    return lines.get<QString>(server.random().bounded(lines.size()));
+    const auto lines = wordsFor(listener, "chat/small_talk").get<ServerObjectArray>(kind);
+    return lines.get<QString>(listener.server().random().bounded(lines.size()));
 }

@@ -4,6 +4,7 @@
 #include "platform_pages.h"
 #include "server/core/http_service.h"
 #include "server/core/server.h"
+#include "server/core/words.h"
 #include "studio_identity.h"
 
 #include <QJsonDocument>
@@ -48,11 +49,18 @@ static ServerObjectMap loginWithToken(Player& player, const ServerObjectMap& req
 
 // ---- over HTTP
 
-static void addPlatformPage(Server& server, const QString& name, std::function<QString(PlayerRecord)> page)
+static ServerObjectMap wordsOf(const PlayerRecord& player)
+{
+    return wordsFor(player, "studio/words");
+}
+
+static void addPlatformPage(
+    Server& server, const QString& name, std::function<QString(const ServerObjectMap& words, PlayerRecord)> page)
 {
     server.http().page('/' + name, [&server, page](const QHttpServerRequest& request) {
         const auto owner = server.the<PlatformAccounts>().ownerOf(request.query().queryItemValue("linkedToken"));
-        const QString html = owner ? page(server.record(*owner)) : platformRefusalPage();
+        const QString html = owner ? page(wordsOf(server.record(*owner)), server.record(*owner))
+                                   : platformRefusalPage(wordsIn("English", "studio/words")); // whose it is isn't known
         return QHttpServerResponse("text/html", html.toUtf8(), owner ? HttpStatus::Ok : HttpStatus::Unauthorized);
     });
 }
@@ -73,8 +81,9 @@ static QHttpServerResponse linkOnPlatform(PlayerRecord player, const QJsonObject
 {
     auto& accounts = player.server().the<PlatformAccounts>();
     const QString name = form["name"].toString().trimmed(), password = form["password"].toString();
-    if (name.isEmpty() || password.isEmpty()) return { "Choose a name and a password.", HttpStatus::BadRequest };
-    if (!accounts.link(player.id(), name, password)) return { "This name is taken.", HttpStatus::Conflict };
+    if (name.isEmpty() || password.isEmpty()) return { wordsOf(player).get<QString>("nameMissing"), HttpStatus::BadRequest };
+    if (!accounts.link(player.id(), name, password))
+        return { wordsOf(player).get<QString>("nameTaken"), HttpStatus::Conflict };
     return accounts.newToken(player.id());
 }
 
@@ -82,7 +91,7 @@ static QHttpServerResponse signInOnPlatform(PlayerRecord player, const QJsonObje
 {
     auto& accounts = player.server().the<PlatformAccounts>();
     const auto owner = accounts.signIn(form["name"].toString().trimmed(), form["password"].toString());
-    if (!owner) return { "Name or password is wrong.", HttpStatus::Forbidden };
+    if (!owner) return { wordsOf(player).get<QString>("wrongPassword"), HttpStatus::Forbidden };
     return accounts.newToken(*owner);
 }
 
@@ -95,13 +104,15 @@ static QHttpServerResponse collectReferrals(PlayerRecord player, const QJsonObje
 
 static void servePlatform(Server& server)
 {
-    addPlatformPage(server, "profile",
-        [&server](PlayerRecord player) { return platformProfilePage(server.the<PlatformAccounts>().nameOf(player.id())); });
-    addPlatformPage(server, "shop", [&server](PlayerRecord player) {
-        return platformShopPage(player.amount(studioCoin), server.tell(ShopWindowDressed {}).pictures);
+    addPlatformPage(server, "profile", [&server](const ServerObjectMap& words, PlayerRecord player) {
+        return platformProfilePage(words, server.the<PlatformAccounts>().nameOf(player.id()));
     });
-    addPlatformPage(server, "referral", [](PlayerRecord player) {
-        return platformReferralPage(player.id(), player.load<PlatformReferrals>().collectable, PlatformReferrals::coinsEach);
+    addPlatformPage(server, "shop", [&server](const ServerObjectMap& words, PlayerRecord player) {
+        return platformShopPage(words, player.amount(studioCoin), server.tell(ShopWindowDressed {}).pictures);
+    });
+    addPlatformPage(server, "referral", [](const ServerObjectMap& words, PlayerRecord player) {
+        const int collectable = player.load<PlatformReferrals>().collectable;
+        return platformReferralPage(words, player.id(), collectable, PlatformReferrals::coinsEach);
     });
 
     addPlatformCall(server, "get-coin", [](PlayerRecord player, const QJsonObject&) {

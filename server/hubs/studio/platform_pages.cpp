@@ -1,10 +1,25 @@
 #include "platform_pages.h"
 
-/** `tell` sends the game a message, `post` asks the API with the token that the page was opened with. */
-static QString platformPage(const QString& title, const QString& body)
+#include <QLocale>
+
+/** Puts the words in the place of their {names}. */
+static QString worded(QString page, const ServerObjectMap& words)
 {
-    return QStringLiteral(R"html(<!doctype html>
-<html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><meta name="referrer" content="no-referrer">
+    for (const QString& name : words.keys())
+        page.replace('{' + name + '}', words.get<QString>(name));
+    return page;
+}
+
+static QString numberIn(const ServerObjectMap& words, int number)
+{
+    return QLocale(words.get<QString>("lang")).toString(number);
+}
+
+/** `tell` sends the game a message, `post` asks the API with the token that the page was opened with. */
+static QString platformPage(const ServerObjectMap& words, const QString& title, const QString& body)
+{
+    const QString page = QStringLiteral(R"html(<!doctype html>
+<html lang="{lang}" dir="{direction}"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><meta name="referrer" content="no-referrer">
 <link rel="icon" href="data:,"><title>Velmora</title>
 <style>
   body { margin: 0; font: 16px sans-serif; color: #fff; background: linear-gradient(#0d6b72, #10204e) fixed }
@@ -25,56 +40,58 @@ static QString platformPage(const QString& title, const QString& body)
     const answer = await post(path, { name: who.value, password: secret.value })
     if (!answer.ok) return problem.textContent = await answer.text()
     tell(stay ? "login" : "login:" + await answer.text())
-    if (stay) problem.textContent = "Linked. The game keeps that from its next start on."
+    if (stay) problem.textContent = "{linked}"
   }
   onload = () => document.body.style.padding = `${+told.get("top")}vh 0 ${+told.get("bot")}vh`
 </script>
-<header><h1><b>Velmora</b> %1</h1><button id="leave" class="quiet" onclick="tell('close')">Close</button></header>
+<header><h1><b>Velmora</b> %1</h1><button id="leave" class="quiet" onclick="tell('close')">{close}</button></header>
 %2
-</html>)html")
-        .arg(title, body);
+</html>)html");
+    return worded(page.arg(title, body), words);
 }
 
-QString platformProfilePage(const QString& linkedName)
+QString platformProfilePage(const ServerObjectMap& words, const QString& linkedName)
 {
-    const QString form = R"html(<input id="who" placeholder="Name"><input id="secret" type="password" placeholder="Password">
+    const QString form
+        = R"html(<input id="who" placeholder="{name}"><input id="secret" type="password" placeholder="{password}">
 <p id="problem"></p>)html";
-    const QString guest = R"html(<section><h2>One account for all our games</h2>
-<p>Choose a name and a password to link this game, or sign in to play with the account that you have.</p>%1
-<button id="link" onclick="enter('link')">Link this game</button>
-<button class="quiet" onclick="enter('link', true)">Link it and stay here</button>
-<button id="signIn" class="quiet" onclick="enter('sign-in')">Sign in</button></section>)html";
-    const QString member = R"html(<section><p>Signed in as</p><p class="big">%2</p>
-<button id="signOut" class="quiet" onclick="tell('logout')">Sign out of this device</button></section>
-<section><h2>Play with another account</h2>%1<button id="signIn" onclick="enter('sign-in')">Sign in</button></section>)html";
-    return platformPage("Account", linkedName.isEmpty() ? guest.arg(form) : member.arg(form, linkedName.toHtmlEscaped()));
+    const QString guest = R"html(<section><h2>{oneAccount}</h2><p>{link}</p>%1
+<button id="link" onclick="enter('link')">{linkGame}</button>
+<button class="quiet" onclick="enter('link', true)">{linkAndStay}</button>
+<button id="signIn" class="quiet" onclick="enter('sign-in')">{signIn}</button></section>)html";
+    const QString member = R"html(<section><p>{signedIn}</p><p class="big">%2</p>
+<button id="signOut" class="quiet" onclick="tell('logout')">{signOut}</button></section>
+<section><h2>{anotherAccount}</h2>%1<button id="signIn" onclick="enter('sign-in')">{signIn}</button></section>)html";
+    return platformPage(words, "{account}",
+        linkedName.isEmpty() ? guest.arg(form) : member.arg(form, linkedName.toHtmlEscaped().replace('{', "&#123;")));
 }
 
-QString platformShopPage(int coins, const QStringList& pictures)
+QString platformShopPage(const ServerObjectMap& words, int coins, const QStringList& pictures)
 {
     QString window;
     for (const QString& picture : pictures)
         window += "<img alt='' src='" + picture.toHtmlEscaped() + "'>";
-    const QString body
-        = R"html(<section><p>Your coins</p><p class="big">%1</p><p>Win more in the game's tournaments.</p></section>
-<section><h2>Real things for your coins</h2>%2<p>Order them in the game, under Shop.</p>
-<button onclick="tell('close')">Back to the game</button>
-<button class="quiet" onclick="tell('open_url:https://velmora.example/delivery')">Terms of delivery</button></section>)html";
-    return platformPage("Shop", body.arg(QString::number(coins), window));
+    const QString body = R"html(<section><p>{yourCoins}</p><p class="big">%1</p><p>{winMore}</p></section>
+<section><h2>{realThings}</h2>%2<p>{order}</p>
+<button onclick="tell('close')">{backToGame}</button>
+<button class="quiet" onclick="tell('open_url:https://velmora.example/delivery')">{terms}</button></section>)html";
+    return platformPage(words, "{shop}", body.arg(numberIn(words, coins), window));
 }
 
-QString platformReferralPage(int player, int collectable, int coinsEach)
+QString platformReferralPage(const ServerObjectMap& words, int player, int collectable, int coinsEach)
 {
-    const QString invitation = R"html(<section><h2>Bring your friends</h2><p>Each one who joins earns you %1 coins.</p>
-<button onclick="tell('share_text:' + encodeURIComponent('Roll with me! https://velmora.example/join/%2'))">Share my link</button>
-</section><section><p>Friends whose reward is waiting</p><p class="big">%3</p>)html";
+    const QString invitation = R"html(<section><h2>{bringFriends}</h2><p>%1</p>
+<button onclick="tell('share_text:' + encodeURIComponent('{rollWithMe} https://velmora.example/join/%2'))">{share}</button>
+</section><section><p>{waiting}</p><p class="big">%3</p>)html";
     const QString collect
-        = R"html(<button id="collect" onclick="post('collect').then(() => location.reload())">Collect</button>)html";
-    return platformPage(
-        "Friends", invitation.arg(coinsEach).arg(player).arg(collectable) + (collectable > 0 ? collect : "") + "</section>");
+        = R"html(<button id="collect" onclick="post('collect').then(() => location.reload())">{collect}</button>)html";
+    const QString earns = words.get<QString>("coinsEach").arg(numberIn(words, coinsEach));
+    return platformPage(words, "{friends}",
+        invitation.arg(earns, QString::number(player), numberIn(words, collectable)) + (collectable > 0 ? collect : "")
+            + "</section>");
 }
 
-QString platformRefusalPage()
+QString platformRefusalPage(const ServerObjectMap& words)
 {
-    return platformPage({}, "<section><h2>We don't know you</h2><p>Start the game again, and come back.</p></section>");
+    return platformPage(words, {}, "<section><h2>{unknown}</h2><p>{startAgain}</p></section>");
 }

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "player_record.h"
+
+/** The part of a folder's file that is in this language, or else in English: `wordsIn("Turkish", "external/page")`. */
+ServerObjectMap wordsIn(const QString& language, const QString& file);
+
+/** The same, in the language in which the player plays. */
+ServerObjectMap wordsFor(const PlayerRecord& player, const QString& file);

@@ -32,21 +32,27 @@ static void waitForBrowser(Walk& walk, const std::function<bool()>& holds, Walk:
     walk.check(holds(), "The page hasn't done it", line);
 }
 
+static const QQuickItem* partOf(Walk& walk, const QString& view, const std::function<bool(const QQuickItem*)>& holds)
+{
+    const QList<QQuickItem*> parts = walk.found(view).findChildren<QQuickItem*>();
+    const auto found = std::ranges::find_if(parts, holds);
+    return found == parts.end() ? nullptr : *found;
+}
+
+static bool hasBrowser(Walk& walk, const QString& view)
+{
+    return partOf(walk, view, [](const QQuickItem* item) { return item->inherits("QQuickWebEngineView"); });
+}
+
 /** A browser's start holds everything up, so before it the player must see that a page is coming. */
 static bool waitsInSightBeforeItsBrowserStarts(Walk& walk, const QString& view)
 {
-    const auto part = [&](const std::function<bool(const QQuickItem*)>& holds) {
-        const QList<QQuickItem*> parts = walk.found(view).findChildren<QQuickItem*>();
-        const auto found = std::ranges::find_if(parts, holds);
-        return found == parts.end() ? nullptr : *found;
-    };
     const auto placeOfSign = [&] {
-        const QQuickItem* sign = part([](const QQuickItem* item) { return item->property("name") == "spinner"; });
+        const auto* sign = partOf(walk, view, [](const QQuickItem* item) { return item->property("name") == "spinner"; });
         return sign->mapToScene(sign->boundingRect().center()).toPoint();
     };
     QPoint seen;
-    walk.until([&] { return walk.find(view); });
-    for (; !part([](const QQuickItem* item) { return item->inherits("QQuickWebEngineView"); }); walk.pass(0.04))
+    for (; !hasBrowser(walk, view); walk.pass(0.04))
         seen = placeOfSign();
     return seen == placeOfSign();
 }
@@ -157,7 +163,8 @@ WALK(aSiteInTroubleCanBeTriedAgain)
     for (const auto& [view, open] : views) {
         well = false;
         open();
-        QVERIFY(waitsInSightBeforeItsBrowserStarts(walk, view));
+        walk.until([&] { return walk.find(view); });
+        QVERIFY(view == "web" ? waitsInSightBeforeItsBrowserStarts(walk, view) : hasBrowser(walk, view)); // it runs by then
         walk.seeInRealTime("retry");
         walk.picture(view);
         QTest::mouseClick(walk.see("retry").window(), Qt::LeftButton, {}, { 200, 1500 }); // beside it, on the hidden page

@@ -42,6 +42,7 @@ private slots:
     void aDeclineKeepsNobodyFromTheNextGame();
     void lateNewsLeaveTheResult();
     void aQuickOpponentIsSeenWithoutAPush();
+    void aMoveIsSeenWholeThoughAPushFollows();
 };
 
 void NewsTest::whoLeavesAsTheGameEndsSeesTheResultLater_data()
@@ -99,6 +100,19 @@ void NewsTest::aQuickOpponentIsSeenWithoutAPush()
     table.turn.onClickPlay();
     QVERIFY(table.passUntil([&] { return table.match.state() == Match::OpponentTurn; }));
     QVERIFY(table.passUntil([&] { return table.match.state() == Match::MyTurn; }));
+}
+
+void NewsTest::aMoveIsSeenWholeThoughAPushFollows()
+{
+    Table table;
+    table.server->situations.lost = { "PushMessage" };
+    QVERIFY(table.find() && table.ready() && table.roll());
+    table.choose(12);
+    table.turn.onClickPlay();
+    const auto* move = table.match.lastMove();
+    QVERIFY(table.passUntil([&] { return move->stage() == OpponentController::Showing; }));
+    push(table, QString(R"({"user_game_id":%1})").arg(table.stored().id));
+    QVERIFY(table.passUntil([&] { return move->stage() == OpponentController::Flying; }));
 }
 
 QTEST_GUILESS_MAIN(NewsTest)

@@ -116,7 +116,7 @@ NormalUserGame::NormalUserGame(
 
     const int last = opponentLastRule;
     const bool isOnBoard = last >= 0 && size_t(last) < opponentSheet->stored().size();
-    const bool isNews = !before || before->m_record.opponentScores != record.opponentScores;
+    const bool isNews = !before || before->opponentSheet->canPlay(last);
     if (isOnBoard && isNews && (isOver || record.isMyTurn()) && !opponentSheet->canPlay(last)) {
         m_unseenMove = { last, record.lastRoll, record.opponentScores[size_t(last)], opponentSheet->hasExtraQuorvo(last) };
         opponentSheet->play(last, Sheet::notPlayed, false);

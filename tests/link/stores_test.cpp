@@ -226,16 +226,21 @@ private slots:
     void aDamagedFileLosesNoAccount_data()
     {
         QTest::addColumn<QString>("name");
+        QTest::addColumn<QByteArray>("content");
         QTest::addColumn<bool>("hasOldId");
         QTest::addColumn<int>("mood");
-        QTest::newRow("preferences") << "preferences.json" << true << int(Safe::Works);
-        QTest::newRow("device") << "device.json" << true << int(Safe::Works);
-        QTest::newRow("name in the keychain") << "secrets.json" << false << int(Safe::Works);
-        QTest::newRow("secrets") << "secrets.json" << true << int(Safe::Refuses);
+        const QByteArray half = "{ \"half";
+        QTest::newRow("preferences") << "preferences.json" << half << true << int(Safe::Works);
+        QTest::newRow("device") << "device.json" << half << true << int(Safe::Works);
+        QTest::newRow("name in the keychain") << "secrets.json" << half << false << int(Safe::Works);
+        QTest::newRow("secrets") << "secrets.json" << half << true << int(Safe::Refuses);
+        QTest::newRow("something else") << "secrets.json" << QByteArray(R"({"x":1})") << true << int(Safe::Refuses);
+        QTest::newRow("no secrets") << "secrets.json" << QByteArray(R"({"secrets":{}})") << true << int(Safe::Refuses);
     }
     void aDamagedFileLosesNoAccount()
     {
         QFETCH(QString, name);
+        QFETCH(QByteArray, content);
         QFETCH(bool, hasOldId);
         QFETCH(int, mood);
         Stage stage;
@@ -248,7 +253,7 @@ private slots:
             first.frames().step(0.1);
         }
         QFile file(stage.folder.filePath(name));
-        QVERIFY(file.open(QIODevice::WriteOnly) && file.write("{ \"half") && file.flush());
+        QVERIFY(file.open(QIODevice::WriteOnly) && file.write(content) && file.flush());
 
         for (int starts = 0; starts < 2; ++starts) {
             Game next({ stage.folder.path(), true });
@@ -256,7 +261,8 @@ private slots:
             QCOMPARE(next.the<Credentials>().userName(), "u_7");
             QCOMPARE(next.the<Credentials>().password(), "sesame");
         }
-        QCOMPARE(QFileInfo(file.fileName() + ".damaged").size(), 7);
+        const bool isJson = content.endsWith('}');
+        QCOMPARE(QFileInfo(file.fileName() + ".damaged").size(), isJson ? 0 : content.size());
     }
 
     void anUnreadableFileLosesNoAccount()

@@ -28,17 +28,23 @@ void Secrets::useKeychain(std::unique_ptr<Keychain> keychain)
     if (!m_values.isEmpty()) changed(); // so far the file had to do
 }
 
+/** A file has the secrets, or tells that the keychain has them. Where there are none, there is no file. */
+static bool isWhole(const QJsonObject& content)
+{
+    return content.contains("keychain") || !content["secrets"].toObject().isEmpty();
+}
+
 void Secrets::readFile()
 {
     const bool existed = m_file.exists();
     std::optional<QJsonObject> content = m_file.read();
-    if (!content || content->isEmpty())
-        if (const auto copy = m_copy.read(); !copy || !copy->isEmpty()) content = copy;
+    if (!content || !isWhole(*content))
+        if (const auto copy = m_copy.read(); !copy || isWhole(*copy)) content = copy;
     if (!content) {
         m_state = State::Locked;
         return;
     }
-    m_fileWasDamaged = existed && content->isEmpty(); // the keychain may have them all the same
+    m_fileWasDamaged = existed && !isWhole(*content); // the keychain may have them all the same
     m_state = content->contains("keychain") || m_fileWasDamaged ? State::Loading : State::Ready;
     m_entry = content->value("keychain").toString(m_entry);
     m_values = content->value("secrets").toObject();

@@ -197,6 +197,13 @@ private slots:
         const auto refused = stage.say("unheard");
         stage.finish(refused);
         QVERIFY(refused.value()->lost());
+
+        stage.server->situations = {};
+        stage.finish(stage.say("and again"));
+        stage.server->situations.silent = true;
+        const auto lost = stage.say("unheard"); // at once, so the list that is known might pass for the answer
+        stage.finish(lost);
+        QVERIFY(lost.value()->lost());
         QVERIFY(!stage.history().contains("unheard"));
     }
 

@@ -340,7 +340,8 @@ Routine Conversations::deliver(UserProfileData partner, ChatMessage message, Pro
         co_await ended(getChatConversations()); // the partner has begun it
     } else if (answer.lost() && !answer.restarts) {
         co_await ended(getChatConversations()); // the server answers in order, so this tells what became of the message
-        how = hasGoneOn(partner.id, message) ? RequestEnd { RequestEnd::How::Accepted } : lose(partner.id);
+        const bool isTaken = !the<RealtimeServerManager>().isClosed() && hasGoneOn(partner.id, message);
+        how = isTaken ? RequestEnd { RequestEnd::How::Accepted } : lose(partner.id);
     }
     if (!how && !how.restarts) SqliteHelper(game()).deleteChat(row);
     if (how && m_chats.contains(partner.id)) {

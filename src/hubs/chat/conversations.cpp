@@ -23,7 +23,7 @@ static constexpr int underwayTo(int partnerId)
  * What is unread, by player and partner: after the player's own last word no server tells it. As the history, it outlives a
  * logout.
  */
-static constexpr char unreadKey[] = "unread_messages";
+static const QString unreadKey = Preferences::keep("unread_messages");
 
 static QJsonObject storedUnread(Game& game)
 {
@@ -72,7 +72,6 @@ static const Command<MessageTaken> sendMessageCommand {
 Conversations::Conversations(Game& game)
     : Component(game)
 {
-    the<Preferences>().keep(unreadKey);
 }
 
 // ---- the list

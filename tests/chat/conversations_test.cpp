@@ -81,6 +81,23 @@ private slots:
         QCOMPARE(stage.chats.unreadConversations(), 0);
     }
 
+    void aLatePushIsKeptThoughItCountsAsRead()
+    {
+        Correspondence stage;
+        stage.miraWrites("a");
+        stage.list();
+        stage.finish(stage.open());
+        const auto push = stage.miraWrites("b"), latePush = stage.miraWrites("c");
+        push(); // with it, the server takes both for read
+        stage.wait(1);
+        stage.chats.reading = -1;
+        stage.miraWrites("d");
+        latePush();
+        stage.wait(1);
+        stage.finish(stage.open());
+        QCOMPARE(stage.history(), "a b c d");
+    }
+
     void aReadMarkThatNeverArrivedDoublesNothingInTheNextRun()
     {
         Correspondence stage;

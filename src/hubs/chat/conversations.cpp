@@ -140,6 +140,7 @@ void Conversations::forget()
 {
     m_list.stop();
     m_chats.clear();
+    m_heard.clear();
     m_asking = m_hasList = false;
     tell();
 }
@@ -204,6 +205,7 @@ void Conversations::deleteConversation(int partnerId)
 {
     SqliteHelper store(game());
     store.deleteConversation(underwayTo(partnerId));
+    m_heard.erase(partnerId);
     if (!m_chats.contains(partnerId)) return;
     store.deleteConversation(getChatIdWith(partnerId));
     m_chats[partnerId].newMessagesCount = 0;
@@ -256,9 +258,13 @@ void Conversations::chatMessageRecieved(int chatId, const ChatMessage& message)
 Routine Conversations::hear(ChatMessage message)
 {
     co_await ended(getChatConversations());
+    const auto chat = m_chats.find(message.userId);
+    if (chat == m_chats.end()) co_return;
     SqliteHelper store(game());
-    if (m_chats.contains(message.userId) && newMessagesOf(message.userId) == 0)
-        keep(store, m_chats[message.userId], message);
+    if (chat->second.newMessagesCount == 0)
+        keep(store, chat->second, message);
+    else
+        m_heard.emplace(message.userId, message);
 }
 
 Outcome<bool> Conversations::fetch(int partnerId, bool isAnswering)
@@ -288,6 +294,9 @@ Routine Conversations::bringNews(int partnerId, bool isAnswering, Promise<bool> 
             if (const auto message = ChatMessage::createFrom(data); message && message->userId == partnerId)
                 messages.push_back(*message);
         std::ranges::reverse(messages);
+        while (auto heard = m_heard.extract(partnerId))
+            messages.push_back(heard.mapped());
+        std::ranges::stable_sort(messages, {}, &ChatMessage::time);
 
         SqliteHelper store(game());
         bool areStored = true;

@@ -70,7 +70,8 @@ void RealtimeUserGame::subscribe()
     connect(&the<HomeData>(), &HomeData::received, this, [this] { m_mayHoldRewards = true; });
     connect(&m_handler, &Handler::rivalGaveUp, this, [this] {
         m_fetching.stop(); // whatever was asked before this came too early
-        the<Toast>().showText(the<LocalizationManager>().of("duel_rival_gave_up", { PlayerCard::of(game(), opponent).name }));
+        the<Toast>().showText(
+            the<LocalizationManager>().of("duel_rival_gave_up", { PlayerCard::of(game(), opponent).name }));
         close();
     });
     connect(&m_clock, &TurnClock::timeUp, this, &RealtimeUserGame::timeUp);

@@ -3,6 +3,7 @@
 
 Needs Debian's python3-pyqt6, python3-numpy and qt6-shader-baker.
 """
+import os
 import subprocess
 from pathlib import Path
 
@@ -15,8 +16,9 @@ LANGUAGES = ("--glsl", "300 es,120,150", "--hlsl", "50", "--msl", "12")
 
 
 def shaders():
+    environment = os.environ | {"QT_HASH_SEED": "0"}  # or they come in another order each time
     for shader in FOLDER / "die.vert", FOLDER / "die.frag":
-        subprocess.run([BAKER, *LANGUAGES, "-o", f"{shader}.qsb", shader], check=True)
+        subprocess.run([BAKER, *LANGUAGES, "-o", f"{shader}.qsb", shader], env=environment, check=True)
 
 
 def shadow():

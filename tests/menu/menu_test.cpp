@@ -1,6 +1,7 @@
 #include "content/content_bundle_data.h"
 #include "content/content_bundle_manager.h"
 #include "data/resource.h"
+#include "data/resource_holdings.h"
 #include "data/server_variables.h"
 #include "data/user_data.h"
 #include "engine/preferences.h"
@@ -15,6 +16,7 @@
 #include "menu/menu_ui_manager.h"
 #include "menu/popup.h"
 #include "menu/popup_manager.h"
+#include "menu/xp_bar.h"
 #include "rewards/menu_currency_animation.h"
 #include "support/online_stage.h"
 
@@ -52,6 +54,7 @@ private slots:
     void pullToRefresh();
     void popups();
     void arrival();
+    void experienceThatIsNotCountedYetTakesNoneAway();
     void newUsers_data();
     void newUsers();
 };
@@ -345,6 +348,24 @@ void MenuTest::arrival()
     const double start = stage.game.clock().time();
     QVERIFY(stage.passUntil([&] { return !loading.isFaded(); }));
     QVERIFY(stage.game.clock().time() - start < 6);
+}
+
+void MenuTest::experienceThatIsNotCountedYetTakesNoneAway()
+{
+    Stage stage;
+    auto& experience = *stage.game.the<UserResourceManager>().exp;
+    experience.changeResource(30);
+    const auto& bar = stage.game.add(std::make_unique<XPBar>());
+    stage.pass(0.1);
+
+    ResourceChange gained;
+    gained.resource.name = "exp";
+    gained.amount = 20;
+    stage.game.the<MenuCurrencyAnimation>().invokeRewardClaimed({ gained });
+    QCOMPARE(bar.currentXp(), 30);
+    experience.changeResource(50);
+    emit stage.game.the<HomeData>().received();
+    QCOMPARE(bar.currentXp(), 30); // the rest is on its way
 }
 
 void MenuTest::newUsers_data()

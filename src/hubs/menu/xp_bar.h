@@ -28,6 +28,7 @@ protected:
 private:
     void updateProgress();
 
+    bool m_isUpToDate = false; ///< until the home data come, what flies may not be counted yet
     int m_level = 1;
     int m_currentXp = 0;
     int m_targetXp = 0;

@@ -19,8 +19,6 @@
 #include <QTextLayout>
 #include <QXmlStreamReader>
 
-static const QList languages = { Language::English, Language::Local, Language::Arabic, Language::Turkish };
-
 static QByteArray item(const QByteArray& key, const QByteArray& text)
 {
     return "<Item Key='" + key + "' Value='" + text + "'/>";
@@ -78,7 +76,7 @@ private slots:
         auto usual = english;
         usual.removeIf([](const auto& text) { return text.key().contains('.'); });
         QVERIFY(usual.size() > 300);
-        for (Language language : languages) {
+        for (const auto& [name, language] : enumNames<Language>()) {
             auto texts = table(language);
             for (const QString& key : texts.keys())
                 QVERIFY2(english.contains(key.section('.', 0, 0)), qPrintable(key));
@@ -166,15 +164,15 @@ private slots:
                 if (!neverShown.match(match.captured(1)).hasMatch()) names << match.captured(1);
         }
         QVERIFY(names.contains("pirate_cove"));
-        for (Language language : languages) {
+        for (const auto& [table, language] : enumNames<Language>()) {
             Stage stage;
             speak(stage.game, language);
             auto& texts = stage.game.the<LocalizationManager>();
-            QFile sent(inSource("assets/content/master/addressables/localization/" + nameOf(language) + ".xml"));
+            QFile sent(inSource("assets/content/master/addressables/localization/" + table + ".xml"));
             QVERIFY(sent.open(QIODevice::ReadOnly));
             texts.loadLiveLocalizedText(sent.readAll());
             for (const QString& name : std::as_const(names))
-                QVERIFY2(texts.tryGetValue(name), qPrintable(nameOf(language) + " has no text for " + name));
+                QVERIFY2(texts.tryGetValue(name), qPrintable(table + " has no text for " + name));
         }
     }
 

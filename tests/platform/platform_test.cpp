@@ -11,6 +11,7 @@
 #include "platform/notification_handler.h"
 #include "platform/share_sheet.h"
 #include "support/online_stage.h"
+#include "wire/names.h"
 
 #include <QSignalSpy>
 #include <QTest>
@@ -67,7 +68,7 @@ private slots:
     /** Others tap the link and copy the code, so not even an invisible character may touch them. */
     void anInvitationHoldsItsCodeAndLinkBare()
     {
-        for (const Language language : { Language::English, Language::Local, Language::Arabic, Language::Turkish }) {
+        for (const auto& [name, language] : enumNames<Language>()) {
             Stage stage;
             const auto& sheet = static_cast<Shared&>(stage.game.keep<ShareSheet>(std::make_unique<Shared>(stage.game)));
             stage.game.the<Preferences>().set("Lang", int(language));

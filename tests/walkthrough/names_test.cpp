@@ -2,6 +2,7 @@
 #include "data/random_name.h"
 #include "support/stage.h"
 #include "walkthrough/set_name_dialog.h"
+#include "wire/names.h"
 
 #include <QtTest>
 
@@ -36,7 +37,7 @@ void NamesTest::names()
 /** By the dialog, and by servers, which take 20 letters. */
 void NamesTest::randomNamesAreTaken()
 {
-    for (const Language language : { Language::English, Language::Local, Language::Arabic, Language::Turkish }) {
+    for (const auto& [table, language] : enumNames<Language>()) {
         Stage stage;
         stage.game.the<LocalizationManager>().setLanguage(language);
         stage.game.the<LocalizationManager>().loadSavedLocalization();

@@ -71,7 +71,7 @@ WALK(threeBoardsAreCrossedAndThePrizeIsCollected)
     walk.tap("tutorial next");
     QCOMPARE(walk.the<Preferences>().get<int>("SNAKE_AND_LADDER_TUTORIAL_KEY"), 3);
     walk.tap("next board");
-    walk.see("3/3");
+    walk.see("\u20673\u200f/\u200f3\u2069"); // it runs from the right
     QVERIFY(!walk.sees("next board") && !walk.sees("roll") && !walk.find("own piece"));
     walk.picture("overview");
     walk.tap("eye");

@@ -13,7 +13,8 @@ Item {
 
     /** The back key, when nobody else wants it. */
     function back() { play.eyeModeActive ? play.eyeMode() : play.goBack() }
-    function counter(board: int): string { return Texts.digits(play.boardCount + "/" + (board + 1)) }
+    /** Laid out from the right, so that the first of three boards is "1/3" in every language. */
+    function counter(board: int): string { return "\u2067" + Texts.digits(play.boardCount) + "\u200f/\u200f" + Texts.digits(board + 1) + "\u2069" }
 
     objectName: "board event"
 

@@ -63,7 +63,7 @@ Item {
             visible: side.expired
             name: "clock"
             size: 100
-            anchors { horizontalCenter: parent.right; verticalCenter: parent.top }
+            anchors { left: parent.right; leftMargin: -36; verticalCenter: parent.verticalCenter }
         }
     }
     BoosterBadge {

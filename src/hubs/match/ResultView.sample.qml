@@ -8,6 +8,7 @@ ResultView {
     readonly property var variants: ["winner", "win", "lose", "draw", "giveup", "expired", "long", "chest", "heap"]
     property string variant: "win"
     readonly property bool extreme: ["long", "chest", "heap"].includes(variant)
+    readonly property bool longNames: extreme || variant === "expired"
 
     function player(name, parts, more = {}) {
         return Object.assign({ name, level: Texts.number(7), layers: parts.split(" ").map((part) => "avatar/" + part), picture: "", clanLogo: -1, premium: false, me: false }, more)
@@ -27,9 +28,9 @@ ResultView {
     dialog: QtObject {
         property bool open: true
         property int stage: MatchResult.Scores
-        property var me: sample.extreme ? sample.player("Alexandrina Konstantinova", "complete_2", { level: Texts.number(1204), premium: true }) : sample.player("Mina", "face_1 eye_2 mouth_3 hair_4 accessory_1")
-        property var opponent: sample.extreme ? sample.player("Bartholomew Featherstone", "complete_4", { level: Texts.number(988) }) : sample.player("Deniz", "face_2 eye_1 mouth_1 hair_7 accessory_3")
-        property int score: sample.variant === "expired" ? -20 : sample.extreme ? 1575 : 243
+        property var me: sample.longNames ? sample.player("Alexandrina Konstantinova", "complete_2", { level: Texts.number(1204), premium: true }) : sample.player("Mina", "face_1 eye_2 mouth_3 hair_4 accessory_1")
+        property var opponent: sample.longNames ? sample.player("Bartholomew Featherstone", "complete_4", { level: Texts.number(988) }) : sample.player("Deniz", "face_2 eye_1 mouth_1 hair_7 accessory_3")
+        property int score: sample.variant === "expired" ? -1000 : sample.extreme ? 1575 : 243
         property int opponentScore: sample.variant.startsWith("win") ? 198 : sample.variant === "draw" ? 243 : sample.extreme ? 1432 : 264
         property int result: sample.variant === "giveup" ? MatchResult.GiveUp : sample.variant === "lose" || sample.variant === "expired" ? MatchResult.Lose : sample.variant === "draw" ? MatchResult.Draw : MatchResult.Win
         property int expired: sample.variant === "expired" ? MatchResult.Me : MatchResult.Nobody

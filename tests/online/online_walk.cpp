@@ -1,6 +1,7 @@
 #include "data/resource_holdings.h"
 #include "data/user_data.h"
 #include "kit/route_manager.h"
+#include "online/normal_match_games.h"
 #include "server/core/events.h"
 #include "server/features/online/game_store.h"
 #include "support/least_replies.h"
@@ -81,6 +82,23 @@ WALK(aToastTellsOfAMoveElsewhere)
     walk.until([&] { return walk.find("toast"); });
     walk.picture("toast");
     walk.gone("toast");
+}
+
+WALK(nothingLeadsAwayWhereTheNextRollIsAwaited)
+{
+    walk.start({ .language = Language::Local, .height = 1920 });
+    walk.tap("newGame");
+    walk.tap("playOnline");
+    const auto place = [&](const char* name) {
+        const QQuickItem& item = walk.see(name);
+        return item.mapRectToScene(item.boundingRect());
+    };
+    const QRectF roll = place("roll");
+    walk.the<NormalMatchGames>().requestGamesList(); // as after a play; a scripted opponent would answer too soon
+    walk.see("match > home");
+    walk.picture("games");
+    for (const char* wayOut : { "match > new game", "match > home" })
+        QVERIFY(!place(wayOut).intersects(roll));
 }
 
 WALK(aChallengeThatIsGoneIsToldSo)

@@ -1,12 +1,13 @@
 import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
+import Brisundal.Match
 import Brisundal.Menu
 import Brisundal.Online
 
 /**
- * While the opponent is on turn: the player's other games, a new one and the way to the menu. It slides up over the dice and
- * can be pushed down to its handle.
+ * While the opponent is on turn: the player's other games, a new one and the way to the menu. They slide up over the dice.
+ * Where the player taps for the next roll there is only the handle, which pushes them down.
  */
 Item {
     id: panel
@@ -16,7 +17,7 @@ Item {
 
     readonly property bool active: games.active
     readonly property bool open: games.active && games.open
-    property real shown: !games.active ? 0 : games.open ? 1 : Theme.touch / height ///< part of its height
+    property real shown: !games.active ? 0 : games.open ? 1 : handle.height / height ///< part of its height
 
     visible: shown > 0
     onVisibleChanged: if (visible) Sound.play("SwishIn")
@@ -57,76 +58,76 @@ Item {
         ground: Theme.panel
         radius: 60
 
-        Tappable { // the handle
-            id: handle
-            objectName: "games"
-            anchors.horizontalCenter: parent.horizontalCenter
+        Item { // the cards go down behind the handle
             width: parent.width
-            height: Theme.touch
-            onPressed: Sound.play("Click")
-            onClicked: panel.games.onClickedShowOrHide()
-            contentItem: Item {
-                GameText {
-                    id: title
-                    anchors.centerIn: parent
-                    text: Texts.of("opp_turn")
-                    font.pixelSize: Theme.large
-                    wrapMode: Text.NoWrap
-                }
-                Picture {
-                    name: "waiting"
-                    size: 96
-                    anchors { right: title.left; rightMargin: 24; verticalCenter: parent.verticalCenter }
-                }
-                Picture {
-                    name: "play"
-                    size: 56
-                    rotation: panel.games.open ? 90 : -90
-                    anchors { left: title.right; leftMargin: 30; verticalCenter: parent.verticalCenter }
-                    Behavior on rotation { NumberAnimation { duration: Theme.quick } }
-                }
-            }
-        }
-        ListView {
-            id: list
-            anchors { left: parent.left; right: parent.right; top: handle.bottom; margins: 20; topMargin: 0 }
-            height: panel.height - Theme.touch - 30
-            orientation: ListView.Horizontal
-            spacing: 20
-            footer: Row {
+            height: Math.max(0, panel.height * panel.shown - handle.height)
+            clip: true
+
+            ListView {
+                id: list
+                anchors { left: parent.left; right: parent.right; margins: 20 }
+                y: 30
+                height: panel.height - handle.height - y
+                orientation: ListView.Horizontal
                 spacing: 20
-                Item { width: 1; height: 1; visible: list.count } // keeps its distance from the games
-                Card {
-                    objectName: "new game"
-                    text: Texts.of("new_game")
-                    picture: "dice"
-                    ground: Theme.go
-                    onClicked: panel.games.onClickedNewGame()
+                footer: Row {
+                    spacing: 20
+                    Item { width: 1; height: 1; visible: list.count } // keeps its distance from the games
+                    Card {
+                        objectName: "new game"
+                        text: Texts.of("new_game")
+                        picture: "dice"
+                        ground: Theme.go
+                        onClicked: panel.games.onClickedNewGame()
+                    }
+                    Card {
+                        objectName: "home"
+                        text: Texts.of("home")
+                        picture: "home"
+                        ground: Theme.neutral
+                        onClicked: panel.match.back()
+                    }
                 }
-                Card {
-                    objectName: "home"
-                    text: Texts.of("home")
-                    picture: "home"
-                    ground: Theme.neutral
-                    onClicked: panel.match.back()
-                }
-            }
-            model: panel.games.rows
-            delegate: Item {
-                id: place
-                required property int index
-                required property var modelData
-                width: game.width * game.scale
-                height: list.height - 20
-                GameCard {
-                    id: game
-                    game: place.modelData
-                    anchors.centerIn: parent
-                    scale: place.height / height
-                    onClicked: panel.games.onClickedGame(place.index)
+                model: panel.games.rows
+                delegate: Item {
+                    id: place
+                    required property int index
+                    required property var modelData
+                    width: game.width * game.scale
+                    height: list.height - 20
+                    GameCard {
+                        id: game
+                        game: place.modelData
+                        anchors.centerIn: parent
+                        scale: place.height / height
+                        onClicked: panel.games.onClickedGame(place.index)
+                    }
                 }
             }
         }
         TapGuard { } // it comes up where the finger has just played
+    }
+    Tappable {
+        id: handle
+        objectName: "games"
+        anchors.bottom: parent.bottom
+        width: parent.width
+        height: 238
+        onPressed: Sound.play("Click")
+        onClicked: panel.games.onClickedShowOrHide()
+        contentItem: Item {
+            TurnNotice {
+                id: notice
+                text: Texts.of("opp_turn")
+                anchors.centerIn: parent
+            }
+            Picture {
+                name: "play"
+                size: 56
+                rotation: panel.games.open ? 90 : -90
+                anchors { left: notice.right; leftMargin: 30; verticalCenter: parent.verticalCenter }
+                Behavior on rotation { NumberAnimation { duration: Theme.quick } }
+            }
+        }
     }
 }

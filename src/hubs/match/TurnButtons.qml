@@ -17,21 +17,10 @@ Item {
 
     component Slide: NumberAnimation { duration: 250; easing.type: Easing.OutBack }
 
-    Row {
+    TurnNotice {
         visible: buttons.notice
+        text: Texts.of(buttons.notice)
         anchors.centerIn: parent
-        spacing: 24
-        Picture {
-            name: "waiting"
-            size: 110
-            anchors.verticalCenter: parent.verticalCenter
-        }
-        GameText {
-            text: Texts.of(buttons.notice)
-            font.pixelSize: Theme.huge
-            wrapMode: Text.NoWrap
-            anchors.verticalCenter: parent.verticalCenter
-        }
     }
     RollButton {
         id: rollButton

@@ -312,12 +312,16 @@ void DuelTest::nobodyIsOnTurnInAPause()
     QCOMPARE(marks(games.sara), QPair(true, false));
     QCOMPARE(marks(games.me), QPair(false, true));
     games.me.plays = false;
+    const auto notice = [&] { return games.me.match().property("notice").toString(); };
     games.sara.act();
-    games.wait(1);
+    games.wait(0.8);
+    QCOMPARE(notice(), "player_turn");
+    games.wait(0.4);
+    QCOMPARE(notice(), "");
     QCOMPARE(marks(games.sara), QPair(false, false));
     QCOMPARE(marks(games.me), QPair(false, false));
     QCOMPARE(games.me.match().state(), Match::MyTurn); // which it is told
-    games.wait(1.1);
+    games.wait(0.9);
     QCOMPARE(marks(games.sara), QPair(false, true));
     QCOMPARE(marks(games.me), QPair(true, false));
 }

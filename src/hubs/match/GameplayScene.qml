@@ -55,7 +55,7 @@ Item {
         id: buttons
         visible: !footer.item?.active && scene.match.state !== Match.Opening
         turn: scene.turn
-        notice: scene.match.state === Match.OpponentTurn ? "opp_turn" : scene.match.pausing ? "player_turn" : ""
+        notice: scene.match.notice
         x: 24
         width: parent.width - 48
         height: 190

@@ -53,13 +53,13 @@ QtObject {
     }
 
     readonly property int state: ["opening", "versus"].includes(sample.variant) ? Match.Opening : sample.variant === "waiting" ? Match.OpponentTurn : Match.MyTurn
-    readonly property bool pausing: sample.variant === "pause"
+    readonly property string notice: ({ waiting: "opp_turn", pause: "player_turn" })[variant] ?? ""
     readonly property var me: Side {
         card: sample.extreme ? sample.player("Alexandrina Konstantinova", "complete_2", { level: Texts.number(1204), premium: true })
             : sample.player("Mina", "face_1 eye_2 mouth_3 hair_4 accessory_1")
         score: sample.extreme ? 1324 : 127
         leftSectionScore: sample.extreme ? 75 : 45
-        onTurn: sample.state === Match.MyTurn && !sample.pausing
+        onTurn: sample.state === Match.MyTurn && sample.variant !== "pause"
     }
     readonly property var opponent: Side {
         searching: sample.variant === "opening"

@@ -8,6 +8,7 @@
 #include "kit/view_url.h"
 
 static constexpr double openingTime = 2; // seconds
+static constexpr double noticeTime = 1;
 
 Match::Match(Game& game)
     : Component(game)
@@ -90,7 +91,7 @@ void Match::init(std::shared_ptr<BaseUserGame> game)
     connect(kind, &BaseUserGame::turnBegan, this, [this] { goOn(beginTurn()); });
     connect(kind, &BaseUserGame::turnPassed, this, [this](double delay) { goOn(endTurn(OpponentTurn, delay)); });
     connect(kind, &BaseUserGame::turnAnnounced, this,
-        [this](bool isPlayers) { announceTurn(isPlayers ? MyTurn : OpponentTurn); });
+        [this](bool isPlayers) { goOn(announceTurn(isPlayers ? MyTurn : OpponentTurn)); });
     connect(kind, &BaseUserGame::opponentMoved, m_lastMove, &OpponentController::play);
     connect(kind, &BaseUserGame::opponentChanged, this, [this, kind] {
         m_lastMove->change(*kind);
@@ -182,11 +183,14 @@ Routine Match::endTurn(State state, double delay)
     setState(state);
 }
 
-void Match::announceTurn(State state)
+Routine Match::announceTurn(State state)
 {
-    m_next.stop();
     m_turn->end();
     setState(state, true);
+    if (state != MyTurn) co_return; // the opponent's is told as long as it lasts
+    co_await seconds(noticeTime);
+    m_notice.clear();
+    emit stateChanged();
 }
 
 Routine Match::finish(double delay, std::function<void()> showResult)
@@ -202,6 +206,7 @@ void Match::setState(State state, bool pausing)
 {
     m_state = state;
     m_pausing = pausing;
+    m_notice = state == OpponentTurn ? "opp_turn" : pausing ? "player_turn" : "";
     emit stateChanged();
     markTurn();
 }

@@ -19,7 +19,7 @@ class Match : public Component {
     QML_ELEMENT
     QML_SINGLETON
     Q_PROPERTY(State state READ state NOTIFY stateChanged)
-    Q_PROPERTY(bool pausing MEMBER m_pausing NOTIFY stateChanged) ///< before the turn that `state` tells
+    Q_PROPERTY(QString notice MEMBER m_notice NOTIFY stateChanged) ///< a text's key: whose turn it is or will be
     Q_PROPERTY(MatchPlayer* me READ me CONSTANT)
     Q_PROPERTY(MatchPlayer* opponent READ opponent CONSTANT)
     Q_PROPERTY(Board* board READ board CONSTANT)
@@ -95,7 +95,7 @@ private:
     void goOn(const Routine& next);
     Routine beginTurn();
     Routine endTurn(State state, double delay);
-    void announceTurn(State state);
+    Routine announceTurn(State state);
     Routine finish(double delay, std::function<void()> showResult);
     void setState(State state, bool pausing = false);
     void markTurn();
@@ -107,7 +107,8 @@ private:
     PlayerController* const m_turn;
     OpponentController* const m_lastMove;
     State m_state = Preparing;
-    bool m_pausing = false;
+    bool m_pausing = false; ///< before the turn that `m_state` tells
+    QString m_notice;
     bool m_backLocked = false;
     bool m_stuck = false; ///< the last roll was refused, and not for want of gems
     std::shared_ptr<BaseUserGame> m_game; ///< null while there is no match

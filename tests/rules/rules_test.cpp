@@ -153,6 +153,10 @@ private slots:
         QCOMPARE(may(next), "roll ");
         QCOMPARE(next.roundIndex, 1);
         QVERIFY(!next.isExtraRollFree());
+
+        const auto unrolled = read<Round>(message("{'dice': [0, 0, 0, 0, 0], 'rollCount': 0, 'extraRollCount': 0,"
+                                                  " 'resetRoundCount': 0, 'freeExtraRollCount': 0, 'roundIndex': 3}"));
+        QVERIFY(unrolled && !unrolled->hasDice());
     }
 
     void examplesEarnPoints()

@@ -1,5 +1,6 @@
 #include "data/resource_holdings.h"
 #include "data/user_data.h"
+#include "data/user_game_data.h"
 #include "kit/audio_manager.h"
 #include "kit/dialog_manager.h"
 #include "kit/dialog_message.h"
@@ -7,12 +8,14 @@
 #include "ladder/physical_requests.h"
 #include "ladder/user_physical_game.h"
 #include "link/home_data.h"
+#include "link/user_request_handler.h"
 #include "match/install_match.h"
 #include "match/match.h"
 #include "server/core/player_record.h"
 #include "server/features/ladder/ladder_game.h"
 #include "server/hubs/tournaments/tournament_field.h"
 #include "server/hubs/tournaments/tournament_schedule.h"
+#include "solo/score_threshold_controller.h"
 #include "support/online_stage.h"
 #include "tournaments/install_tournaments.h"
 #include "tournaments/tournaments_manager.h"
@@ -148,6 +151,19 @@ private slots:
         player.game.the<PhysicalGameManager>().enter(std::nullopt); // a free game has none, whatever the server names
         QVERIFY(player.until([&] { return player.match.namesRules() && player.match.state() == Match::MyTurn; }));
         QCOMPARE(player.match.board()->rules().at(0)->property("opponentScore").toInt(), -1);
+    }
+
+    /** Home data may tell of no games: its card would stay. */
+    void aGameThatHasEndedIsForgottenBeforeAListSaysSo()
+    {
+        Climber player(1);
+        const auto isListed = [&] { return player.game.the<UserGameData>().unfinishedGame(3).has_value(); };
+        QVERIFY(player.resume(player.laidOut(*TournamentSchedule(*player.server).find(3))));
+        player.game.the<UserRequestHandler>().getUserActiveGames();
+        QVERIFY(player.until(isListed));
+        emit player.game.the<ScoreThresholdController>().surrendered();
+        QVERIFY(player.until([&] { return player.game.the<DialogManager>().opened<PhysicalTournamentResult>(); }));
+        QVERIFY(!isListed());
     }
 
     void holdingsThatWereOnTheirWayDontBringTheEntranceBack()

@@ -90,6 +90,17 @@ void UserGameData::forgetLevel(int tournamentId)
     if (std::erase_if(m_games.threshold, isThis) + std::erase_if(m_games.ai, isThis) > 0) emit changed();
 }
 
+void UserGameData::forgetGame(int gameDataId, std::optional<int> tournamentId)
+{
+    const auto isThis = [&](const CurrentUserTournamentGameData& game) {
+        return game.gameDataId == gameDataId && game.tournamentId == tournamentId;
+    };
+    size_t forgotten = 0;
+    for (auto* games : { &m_games.deckGrid, &m_games.physical, &m_games.freePhysical, &m_games.freeDeckGrid })
+        forgotten += std::erase_if(*games, isThis);
+    if (forgotten > 0) emit changed();
+}
+
 std::optional<CurrentUserTournamentGameData> UserGameData::unfinishedGame(int tournamentId) const
 {
     const auto game = findBy(m_games.deckGrid, &CurrentUserTournamentGameData::tournamentId, tournamentId);

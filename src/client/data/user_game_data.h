@@ -87,6 +87,7 @@ public:
 
     /** It has ended, though no list tells so yet: going on with it would buy the next one. */
     void forgetLevel(int tournamentId);
+    void forgetGame(int gameDataId, std::optional<int> tournamentId); ///< the same for a `CurrentUserTournamentGameData`
 
 signals:
     /** Comes before `changed`, for a kind of match that reads its own list out of the rest. */

@@ -123,6 +123,7 @@ Routine SoloGame::stopWithTournament()
 
 void SoloGame::finish(double delay, PhysicalTournamentResult::End end, bool showAd)
 {
+    the<UserGameData>().forgetGame(gameData.id, m_tournamentId);
     end.tournamentId = m_tournamentId.value_or(-1);
     emit ended(delay, [this, end, showAd] {
         if (traits.isFree)

@@ -34,14 +34,13 @@ static void playFirstOpenCell(Walk& walk)
     int cell = 0;
     while (!match.me()->sheet().canPlay(cell))
         ++cell;
-    chooseRule(walk, cell);
+    walk.tap("rule" + QString::number(cell));
     walk.tap("play");
 }
 
 static void playTurn(Walk& walk)
 {
-    walk.tap("roll");
-    walk.until([&] { return walk.the<Match>().turn()->canHold(); });
+    rollDice(walk);
     playFirstOpenCell(walk);
 }
 
@@ -166,10 +165,8 @@ WALK(theFirstGameExplainsPaidHelpOnce)
     const PlayerController& turn = *walk.the<Match>().turn();
     const auto rollUntilItCosts = [&] {
         walk.see("roll");
-        while (turn.rollPrice() == 0) {
-            walk.tap("roll");
-            walk.until([&] { return turn.canRoll(); });
-        }
+        while (turn.rollPrice() == 0)
+            rollDice(walk);
     };
     for (const char* told : { "new_tutorial_42", "new_tutorial_41" }) { // the first extra roll is free
         rollUntilItCosts();

@@ -7,24 +7,24 @@
 #include "support/walk.h"
 #include "tutorials/tutorial_dialog.h"
 
-/** Whoever hasn't been told what the categories are hears it when they choose their first. */
-inline void chooseRule(Walk& walk, int ruleIndex)
+/** Rolls. Whoever hasn't been told what the categories are hears it before they can choose their first. */
+inline void rollDice(Walk& walk)
 {
-    walk.tap("rule" + QString::number(ruleIndex));
+    walk.tap("roll");
+    walk.until([&] { return walk.the<Match>().turn()->canHold(); });
     if (walk.the<Preferences>().has("tutorial_rules_info")) return;
     walk.see("new_tutorial_39");
     walk.picture("categories");
     QCOMPARE(walk.the<Match>().turn()->guidance(), PlayerController::NoGuidance);
-    const QString rule = walk.the<Match>().board()->rules()[ruleIndex]->title();
+    const QString rule = walk.the<Match>().board()->rules()[9]->title();
     walk.tap("about " + rule);
     walk.tap(rule); // it has been read
 }
 
 inline void playTurn(Walk& walk, int ruleIndex)
 {
-    walk.tap("roll");
-    walk.until([&] { return walk.the<Match>().turn()->canHold(); });
-    chooseRule(walk, ruleIndex);
+    rollDice(walk);
+    walk.tap("rule" + QString::number(ruleIndex));
     walk.tap("play");
 }
 

@@ -40,7 +40,7 @@ GameplayTutorialController::GameplayTutorialController(Game& game)
         if (plays && !match.traits().teaches && !std::exchange(m_begun, true)) begin();
     });
     connect(match.turn(), &PlayerController::changed, this, &GameplayTutorialController::explainHelp);
-    connect(match.board(), &Board::ruleClicked, this, &GameplayTutorialController::onRuleClicked);
+    connect(match.turn(), &PlayerController::changed, this, &GameplayTutorialController::explainRules);
 }
 
 bool GameplayTutorialController::isFirst(const QString& key)
@@ -56,7 +56,7 @@ void GameplayTutorialController::begin()
         if (isFirst(timerExplained)) m_hint = showTimerHint();
     } else if (isDueAtOnce()) {
         m_rulesHinted = true;
-        m_hint = hintRules(explainedRule, lookAround);
+        m_hint = hintRules(lookAround);
     } else {
         m_hint = selectByItself();
     }
@@ -157,32 +157,34 @@ Routine GameplayTutorialController::show(QString text)
 
 // ---- what the categories are
 
-/** To whoever is led to a first board. All others hear it when they choose their first category. */
+/** To whoever is led to a first board. All others hear it when they can choose their first category. */
 bool GameplayTutorialController::isDueAtOnce() const
 {
     return the<MainTutorialManager>().currentTutorialState() == MainTutorialManager::NewMainTutorialStates::SetName
         && !the<Preferences>().has(rulesExplained);
 }
 
-void GameplayTutorialController::onRuleClicked(int ruleIndex)
+void GameplayTutorialController::explainRules()
 {
-    const MatchTraits& traits = the<Match>().traits();
+    const auto& match = the<Match>();
     const auto& preferences = the<Preferences>();
-    if (!traits.guides || traits.hurries || preferences.has(firstTurnOver) || preferences.has(rulesExplained)) return;
-    if (!std::exchange(m_rulesHinted, true)) m_hint = hintRules(ruleIndex, 0.5);
+    if (!match.turn()->canHold() || match.board()->selectedRule() >= 0 || m_hint.running()) return;
+    if (!match.traits().guides || match.traits().hurries) return;
+    if (preferences.has(firstTurnOver) || preferences.has(rulesExplained)) return;
+    if (!std::exchange(m_rulesHinted, true)) m_hint = hintRules(0.5);
 }
 
-Routine GameplayTutorialController::hintRules(int ruleIndex, double delay)
+Routine GameplayTutorialController::hintRules(double delay)
 {
     const auto& match = the<Match>();
     {
-        const InputBlock block = the<InputBlocker>().block(this, "the categories are explained"); // before they are played
+        const InputBlock block = the<InputBlocker>().block(this, "the categories are explained"); // before one is chosen
         co_await seconds(delay);
     }
-    co_await until([&match] { return match.state() == Match::MyTurn; });
+    co_await until([this, &match] { return match.state() == Match::MyTurn && !the<DialogManager>().isShowing(); });
     const auto& rules = match.board()->rules();
-    if (ruleIndex >= rules.size()) co_return; // a small board
-    const QString text = "new_tutorial_39", row = "match > about " + rules[ruleIndex]->title();
+    if (explainedRule >= rules.size()) co_return; // a small board
+    const QString text = "new_tutorial_39", row = "match > about " + rules[explainedRule]->title();
     co_await ended(
         the<TutorialDialog>().startDialog({ .text = text, .light = "sheet", .pulsing = { "about *" }, .lasts = showTime }));
     const auto end = the<TutorialDialog>().startDialog({ .text = text, .control = row });

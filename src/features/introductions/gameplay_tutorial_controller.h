@@ -33,9 +33,9 @@ private:
     Routine offer(TournamentType type, int level, bool automatic);
     void explainHelp();
     Routine show(QString text);
-    void onRuleClicked(int ruleIndex);
+    void explainRules();
     bool isDueAtOnce() const;
-    Routine hintRules(int ruleIndex, double delay);
+    Routine hintRules(double delay);
 
     bool isFirst(const QString& key); ///< and from now on it isn't any more
 

@@ -1,4 +1,6 @@
+#include "data/local_notifications.h"
 #include "data/resource_holdings.h"
+#include "data/server_clock.h"
 #include "data/user_data.h"
 #include "kit/dialog_manager.h"
 #include "leaderboard/base_leaderboard.h"
@@ -12,6 +14,19 @@
 #include "tournaments/tournament_games.h"
 
 #include <QTest>
+
+/** A device that knows when it is to remind of something. */
+struct Reminders : NotificationScheduler {
+    int schedule(const Notification& notification) override
+    {
+        planned[++last] = notification.fireTime;
+        return last;
+    }
+    void cancel(int id) override { planned.remove(id); }
+
+    QMap<int, QDateTime> planned;
+    int last = 0;
+};
 
 /** A player who has signed in, and a kind of game that costs a ticket and only counts its starts. */
 struct Contestant : OnlineStage {
@@ -42,6 +57,8 @@ struct Contestant : OnlineStage {
 
     TournamentGames& games = game.the<TournamentGames>();
     NumericUserResource& tickets = *game.the<UserResourceManager>().ticket;
+    Reminders& reminders
+        = static_cast<Reminders&>(game.keep<NotificationScheduler>(std::make_unique<Reminders>())); // before the login's
     int starts = 0;
 };
 
@@ -65,6 +82,35 @@ private slots:
             QCOMPARE(player.tickets.amount(), tickets);
             QVERIFY(!screen.entrance().free && screen.entrance().nextFree.isValid());
         }
+    }
+
+    void itPlansOneReminderOfTheNextFreeGame()
+    {
+        Contestant player;
+        player.games.addPrice(GameType::DeckGrid, [](const TournamentData&) { return EntrancePrice { 1, 7200 }; });
+        player.reminders.planned.clear(); // the login reminds of coming back
+        const int id = player.idOf("card_theatre");
+        const auto look = [&] {
+            player.games.openTournamentLeaderBoard(id);
+            if (!player.offers(BaseLeaderboard::Play)) qFatal("Nothing to play");
+            player.screen()->close();
+            player.pass(1);
+        };
+        const auto minutesLeft = [&] {
+            QList<int> minutes;
+            for (const QDateTime& moment : player.reminders.planned)
+                minutes << qRound(player.game.clock().device().secsTo(moment) / 60.0);
+            return minutes;
+        };
+        look();
+        QCOMPARE(minutesLeft(), QList { 120 });
+
+        auto& tournament = *player.game.the<TournamentsManager>().getTournamentControllerById(id);
+        tournament.setLastFreePlayed(player.game.the<ServerClock>().serverTimeStamp());
+        player.skipHours(0.5);
+        for (int looks = 0; looks < 2; ++looks)
+            look();
+        QCOMPARE(minutesLeft(), QList { 90 });
     }
 
     void itFollowsThePhasesAndOffersThePrizeOnce()

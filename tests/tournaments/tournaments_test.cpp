@@ -205,7 +205,7 @@ private slots:
         stage.game.clock().setDevice(stage.game.clock().device().addDays(1)); // as a phone corrects its clock
 
         QTEST(games.entranceOf(1).due(), "tickets");
-        QCOMPARE(games.entranceOf(1).nextFree.isValid(), price.freePeriod > 0 && games.entranceOf(1).due() > 0);
+        QCOMPARE(games.entranceOf(1).nextFree.isValid(), price.freePeriod > 0 && !games.entranceOf(1).free);
         UserResourceDTO golden;
         golden.expireDate = noon + 60'000;
         stage.game.the<UserResourceManager>().goldenTicket->initialize(golden);

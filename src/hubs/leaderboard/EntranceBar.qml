@@ -14,6 +14,7 @@ Item {
     anchors.fill: parent
 
     EntranceButton {
+        id: enter
         objectName: "enter"
         anchors { right: parent.right; rightMargin: freeTime.visible ? 0 : (parent.width - width) / 2 }
         width: freeTime.visible ? 580 : 720
@@ -23,7 +24,7 @@ Item {
     }
     Column {
         id: freeTime
-        visible: countDown.text
+        visible: countDown.text && !enter.golden
         anchors { left: parent.left; verticalCenter: parent.verticalCenter }
         width: 380
         TimeCountDown { id: countDown; targetTime: bar.screen.entrance.nextFree }

@@ -1,6 +1,7 @@
 #include "base_leaderboard.h"
 
 #include "data/local_notifications.h"
+#include "data/server_clock.h"
 #include "data/user_data.h"
 #include "engine/preferences.h"
 #include "kit/toast.h"
@@ -25,8 +26,7 @@ void BaseLeaderboard::addOpening(Game& game, GameType type, const std::function<
 
 Routine BaseLeaderboard::onShowLeaderboard()
 {
-    if (entrance().freePeriod > 0 && (m_kind.remindsAlways || entrance().free))
-        the<LocalNotificationManager>().setTournamentLocalNotification(m_kind.tournamentType, entrance().freePeriod);
+    if (entrance().freePeriod > 0 && (m_kind.remindsAlways || entrance().free)) remindOfFreeGame();
 
     const auto data = co_await the<TournamentsManager>().tourLeaderboard(tournamentId);
     if (!data) co_return close(); // the player has been told
@@ -34,6 +34,16 @@ Routine BaseLeaderboard::onShowLeaderboard()
     m_hasUnfinishedGame = data->hasUnfinishedGame;
     const bool hasRows = data->users && phase() != PreStart;
     fill(hasRows ? *data->users : std::vector<LeaderboardProfileData>(), m_kind.leaderboardType, phase() == Running);
+}
+
+/** Once, however often the player looks in: when the next one is due, or would be after one that begins now. */
+void BaseLeaderboard::remindOfFreeGame()
+{
+    const qint64 untilNext = the<ServerClock>().timeLeft(entrance().nextFree.toMSecsSinceEpoch()) / 1000;
+    auto& reminders = the<LocalNotificationManager>();
+    reminders.cancelTournamentLocalNotification(m_kind.tournamentType);
+    reminders.setTournamentLocalNotification(
+        m_kind.tournamentType, entrance().free ? entrance().freePeriod : int(untilNext));
 }
 
 BaseLeaderboard::Offer BaseLeaderboard::offer() const

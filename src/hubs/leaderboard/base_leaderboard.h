@@ -51,6 +51,7 @@ protected:
 
 private:
     static void addOpening(Game& game, GameType type, const std::function<void(int tournamentId)>& open);
+    void remindOfFreeGame();
     QString getRewardLeaderboardKey() const;
 
     LeaderboardKind m_kind;

@@ -11,6 +11,7 @@ RoundedBox {
 
     property alias targetTime: countDown.targetTime
     property alias label: countDown.label
+    property alias picture: icon.name ///< of what runs out, where a clock doesn't tell
     property string endedText ///< without one the label goes when the time is over
     property int textSize: Theme.small
 
@@ -24,14 +25,14 @@ RoundedBox {
 
     TimeCountDown { id: countDown; onFinished: pill.finished() }
     Picture {
-        id: clock
+        id: icon
         name: "clock"
         size: pill.height * 0.8
         anchors { left: parent.left; leftMargin: pill.height * 0.1; verticalCenter: parent.verticalCenter }
     }
     GameText {
         id: words
-        anchors { left: clock.right; right: parent.right; rightMargin: pill.height * 0.2 }
+        anchors { left: icon.right; right: parent.right; rightMargin: pill.height * 0.2 }
         height: parent.height
         text: countDown.text || pill.endedText
         font.pixelSize: pill.textSize

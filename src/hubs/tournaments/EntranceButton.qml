@@ -22,13 +22,15 @@ PriceButton {
     oldPrice: priced && entrance.free ? entrance.tickets : 0
     affordable: UserResourceManager.ticket.amount >= price
     ground: golden ? Theme.reward : free ? Theme.go : Theme.special
-    picture: golden ? "ticket_golden" : free ? "" : currency
+    picture: golden || free ? "" : currency
 
     TimeCountDown { id: goldenTime; targetTime: button.goldenUntil }
     CountDownLabel {
         visible: button.golden
         anchors.horizontalCenter: parent.horizontalCenter
-        y: -height + 16
+        y: -height / 2
+        color: Theme.outline
         targetTime: button.goldenUntil
+        picture: "ticket_golden" // the tournament's own countdown may stand right above
     }
 }

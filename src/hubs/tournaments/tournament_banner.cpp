@@ -90,8 +90,7 @@ void TournamentBanner::addPrizes(QVariantMap& card, const TournamentController& 
         if (prizes.totalWinners > 0) card["winners"] = texts.number(prizes.totalWinners);
     } else if (prizes.totalCoinReward != 0 && the<ServerVariables>().getValue("enable_new_banner", 0) != 0) {
         card["coins"] = (prizes.hasInfiniteCoinReward ? "+" : "") + texts.number(prizes.totalCoinReward);
-        card["coinWinners"]
-            = prizes.hasInfiniteCoinReward ? texts.getValue("all") : texts.number(prizes.totalCoinWinnerCount);
+        card["winners"] = prizes.hasInfiniteCoinReward ? texts.getValue("all") : texts.number(prizes.totalCoinWinnerCount);
     }
 }
 

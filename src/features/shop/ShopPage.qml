@@ -82,6 +82,12 @@ Item {
             Slot { place: "Shop/Rows"; columns: 1; anchors.horizontalCenter: parent.horizontalCenter }
 
             ShopSection { id: gems; title: "shop_gems"; ground: ShopGrounds.gems; rows: page.counter.rows(["gem"]) }
+            ShopSection {
+                id: tournament
+                title: "shop_tournament_tickets"
+                ground: ShopGrounds.tournament
+                rows: page.counter.exchangePacks().concat(page.counter.rows(["Tournament_Ticket"]))
+            }
             ShopSection { id: chests; title: "shop_chests"; ground: ShopGrounds.chests; rows: page.counter.rows(["chest"]) }
             Column {
                 id: masters
@@ -93,12 +99,6 @@ Item {
                     model: masters.rows
                     MasterChestCard { required property var modelData; row: modelData }
                 }
-            }
-            ShopSection {
-                id: tournament
-                title: "shop_tournament_tickets"
-                ground: ShopGrounds.tournament
-                rows: page.counter.exchangePacks().concat(page.counter.rows(["Tournament_Ticket"]))
             }
             ShopSection {
                 id: tickets

@@ -32,6 +32,23 @@ WALK(chestsHoldTicketsForGoldenNights)
     compareHoldings(walk);
 }
 
+WALK(aChestIsConfirmedOnce)
+{
+    walk.start();
+    const ServerObjectArray gems = ServerObjectArray().add(ServerObjectMap().put("type", "gem").put("amount", 2));
+    walk.the<Chests>().showBought({ .chestId = 2, .gained = gems, .missed = {} }, false);
+    walk.tap("chest_opening > collect");
+    walk.see("reward");
+    walk.gone("reward");
+
+    walk.the<Chests>().showBought({ .chestId = 2, .gained = gems, .missed = {} }, false);
+    walk.see("chest_opening");
+    walk.back(); // before its cards are dealt
+    walk.see("reward");
+    walk.pass(5);
+    walk.tap("reward > ok");
+}
+
 /** The server may give kinds that it keeps for nobody. */
 WALK(aChestThatIsNoHoldingOpensAtOnce)
 {

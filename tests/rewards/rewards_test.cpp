@@ -83,6 +83,7 @@ class RewardsTest : public QObject {
 
 private slots:
     void oneCardATap();
+    void whatWasCollectedGoesHomeByItself();
     void eachRewardAppearsOnce();
     void showingsWaitForEachOther();
     void oneThatWaitsHoldsNobodyBack();
@@ -115,10 +116,35 @@ void RewardsTest::oneCardATap()
     QCOMPARE(stage.gems(), 50);
     QCOMPARE(stage.events, QStringList({ "gem 50 Shop pack", "Chest:Gain:Chest2 2", "chest 2 Shop pack" }));
 
-    Screen::show(stage.game, { .rewards = rewards, .seen = true });
+    Screen::show(stage.game, { .rewards = rewards, .before = RewardContent::Seen });
     stage.pass(0.1);
     stage.screen()->onClicked();
     QCOMPARE(stage.screen()->index(), 1);
+}
+
+void RewardsTest::whatWasCollectedGoesHomeByItself()
+{
+    Rewards stage;
+    NewDiceMaster told;
+    told.id = 8;
+    const std::vector rewards { stage.reward("gem", 20), stage.reward("ticket", 1), stage.reward("master", 8) };
+    Screen::show(stage.game, { .rewards = rewards, .before = RewardContent::Collected, .master = told });
+    stage.tap();
+    QCOMPARE(stage.screen()->index(), 1);
+    stage.pass(1);
+    QCOMPARE(stage.screen()->index(), 1); // a tap hurries only the card that it is for
+    stage.pass(30);
+    QVERIFY(stage.screen()->masterPage()); // the collection wasn't seen yet
+    stage.tap();
+
+    Screen::show(stage.game, { .rewards = { stage.reward("gem", 1) }, .before = RewardContent::Seen });
+    stage.pass(30);
+    QVERIFY(stage.screen()); // nobody has taken it
+    stage.tap();
+    Screen::show(stage.game, { .rewards = { stage.reward("gem", 1) }, .before = RewardContent::Collected });
+    stage.pass(3);
+    QVERIFY(!stage.screen());
+    QCOMPARE(stage.gems(), 22);
 }
 
 void RewardsTest::eachRewardAppearsOnce()

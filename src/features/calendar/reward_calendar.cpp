@@ -63,7 +63,7 @@ Routine RewardCalendar::present(CalendarData data)
     }
 
     RewardContent today = calendarContent(game(), data.weekRewards[size_t(data.weekDay - 1)], data.weekDay);
-    today.seen = true; // on its leaf
+    today.before = RewardContent::Seen; // on its leaf
     std::vector<std::pair<QString, RewardContent>> gifts;
     for (const MonthReward& gift : data.monthRewards)
         if (gift.day == data.monthDay) gifts.emplace_back(gift.look, calendarContent(game(), gift.rewards, gift.day));

@@ -108,5 +108,9 @@ Routine BattlePassClaims::claimLeftOutPrizes(LeftOutPrizes prizes)
     const auto claimed = co_await the<BattlePassRequestHandler>().claimAllRewards(prizes.battlePassId);
     if (auto* dialog = the<DialogManager>().opened<BattlePassLeftOutPrizesDialog>()) dialog->close();
     if (!claimed) co_return the<BattlePassRequestHandler>().explain(claimed);
-    DialogShowReward::show(game(), toChanges(game(), prizes.rewards), ResourceSource::BattlePass, "LeftOutPrizes");
+    DialogShowReward::show(game(),
+        { .rewards = toChanges(game(), prizes.rewards),
+            .source = ResourceSource::BattlePass,
+            .sourceId = "LeftOutPrizes",
+            .before = RewardContent::Collected });
 }

@@ -86,6 +86,7 @@ Routine LuckyWheelPanel::spin()
 
 Routine LuckyWheelPanel::claim()
 {
+    if (m_state == Won) m_prize.before = RewardContent::Collected;
     co_await DialogShowReward::show(game(), std::exchange(m_prize, {}));
     rest();
 }

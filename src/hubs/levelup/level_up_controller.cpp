@@ -36,7 +36,7 @@ Routine LevelUpController::onLevelRewardCollected(int level)
     const auto* dialog = the<DialogManager>().opened<LevelUpDialog>();
     const auto option = dialog && dialog->isTop() ? DialogShowOption::ReplaceCurrent : DialogShowOption::OnTop;
     RewardContent gems { toChanges(game(), { { RewardType::gem, rewardOf(level) } }), ResourceSource::Gift, "LevelUp" };
-    gems.seen = true;
+    gems.before = RewardContent::Collected;
     co_await DialogShowReward::show(game(), gems, option);
     if (isLast) emit leveledUp();
 }

@@ -12,7 +12,9 @@
 #include "menu_currency_animation.h"
 #include "reward_card.h"
 
-static constexpr double shortestLook = 0.35; // seconds; nobody taps a card away before it is there
+// Seconds
+static constexpr double shortestLook = 0.35; // nobody taps a card away before it is there
+static constexpr double secondLook = 2; // at what was collected elsewhere
 
 namespace {
 
@@ -152,7 +154,7 @@ void DialogShowReward::onClicked()
 
 Routine DialogShowReward::showNext()
 {
-    ++m_index;
+    const int index = ++m_index;
     const bool hasPage
         = master && reward().resource.category == ResourceCategory::diceMaster && reward().value() == master->id;
     m_masterPage = hasPage ? &game().add(std::make_unique<NewMasterPage>(*master, this)) : nullptr;
@@ -164,10 +166,13 @@ Routine DialogShowReward::showNext()
         const InputBlock block = the<InputBlocker>().block(this, "a dice master takes its place");
         co_await m_masterPage->play();
     } else {
-        co_await seconds(seen ? 0 : shortestLook);
+        co_await seconds(isSeen() ? 0 : shortestLook);
     }
     m_ready = true;
     emit readyChanged();
+    if (before != Collected || m_masterPage) co_return; // a master's place in the collection is news
+    co_await seconds(secondLook);
+    if (isOpen() && m_index == index) onClicked();
 }
 
 std::vector<ResourceChange> toChanges(Game& game, const std::vector<RewardData>& records)

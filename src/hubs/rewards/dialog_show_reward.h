@@ -14,7 +14,11 @@ struct RewardContent {
     QString sourceId {}; ///< names the source more closely, for analytics
     bool logEvents = true; ///< tells analytics of the currencies among them
     bool packed = true; ///< one card for each resource, with the sum
-    bool seen = false; ///< the player has just looked at them: nothing is unveiled, and a tap goes on at once
+    /**
+     * What the player has just done with them elsewhere. What was seen isn't unveiled again, and a tap goes on at once; what
+     * was collected as well needs no second tap: after a look it goes home by itself.
+     */
+    enum { Nothing, Seen, Collected } before = Nothing;
     QString reason {}; ///< the key of a text that says what they are for, when they come by themselves
     std::optional<NewDiceMaster> master {}; ///< the place in the collection of a dice master among them
     /** Where the server granted them earlier than they are shown; an empty one when the holdings count them already. */
@@ -39,7 +43,7 @@ class DialogShowReward : public BaseDialog, public RewardContent {
     Q_PROPERTY(int index READ index NOTIFY changed)
     Q_PROPERTY(int count READ count NOTIFY changed)
     Q_PROPERTY(bool ready READ isReady NOTIFY readyChanged) ///< for the next tap
-    Q_PROPERTY(bool seen MEMBER seen CONSTANT)
+    Q_PROPERTY(bool seen READ isSeen CONSTANT)
     Q_PROPERTY(QString reason MEMBER reason CONSTANT)
     Q_PROPERTY(QString button READ button NOTIFY changed) ///< the key of its text
     Q_PROPERTY(NewMasterPage* masterPage READ masterPage NOTIFY changed) ///< null when the card shows all there is
@@ -56,6 +60,7 @@ public:
     int index() const { return m_index; }
     int count() const { return int(rewards.size()); }
     bool isReady() const { return m_ready; }
+    bool isSeen() const { return before != Nothing; }
     QString button() const { return m_index + 1 < count() ? "next" : "ok"; }
     NewMasterPage* masterPage() const { return m_masterPage; }
 

@@ -57,7 +57,8 @@ static void showCollectedReward(Game& game, const CollectedUserReward& collected
 
     RewardContent content { .rewards = game.the<Database>().get<ResourceManager>().newChanges(collected.rewards),
         .source = ResourceSource::Reward,
-        .sourceId = collected.type };
+        .sourceId = collected.type,
+        .before = RewardContent::Collected };
     const QJsonObject prize = QJsonDocument::fromJson(collected.title.toUtf8()).object();
     const auto source = Analytics::getSourceFromGameIdentifier(prize["game_identifier"].toString());
     if (source && collected.type == nameOf(UserRewardType::TournamentReward)) {

@@ -7,6 +7,9 @@
 #include <QGuiApplication>
 #include <algorithm>
 
+static const QString audioMuteKey = Preferences::keep("IsAudioMute");
+static const QString musicMuteKey = Preferences::keep("IsMusicMute");
+
 static QString fileOf(const QString& name)
 {
     const QString file = ":/assets/sounds/" + name + ".ogg";
@@ -17,11 +20,9 @@ static QString fileOf(const QString& name)
 AudioManager::AudioManager(Game& game)
     : Component(game)
     , m_preferences(game.the<Preferences>())
-    , m_audioMute(m_preferences.get<int>("IsAudioMute") == 1)
-    , m_musicMute(m_preferences.get<int>("IsMusicMute") == 1)
+    , m_audioMute(m_preferences.get<int>(audioMuteKey) == 1)
+    , m_musicMute(m_preferences.get<int>(musicMuteKey) == 1)
 {
-    m_preferences.keep("IsAudioMute");
-    m_preferences.keep("IsMusicMute");
     for (int i = 0; i < 8; ++i)
         m_singlePlayers.append(new SoundPlayer(m_mixer, OggSound::Once, this));
     if (auto* application = qobject_cast<QGuiApplication*>(QCoreApplication::instance()))
@@ -137,7 +138,7 @@ void AudioManager::unpauseAll()
 void AudioManager::setAudioToMute(bool mute)
 {
     m_audioMute = mute;
-    m_preferences.set("IsAudioMute", int(mute));
+    m_preferences.set(audioMuteKey, int(mute));
     updateMutes();
     emit muteChanged();
 }
@@ -145,7 +146,7 @@ void AudioManager::setAudioToMute(bool mute)
 void AudioManager::setMusicToMute(bool mute)
 {
     m_musicMute = mute;
-    m_preferences.set("IsMusicMute", int(mute));
+    m_preferences.set(musicMuteKey, int(mute));
     updateMutes();
     emit muteChanged();
 }

@@ -1,6 +1,7 @@
 #include "engine/preferences.h"
 #include "kit/audio_manager.h"
 #include "kit/loading.h"
+#include "support/sound_server.h"
 #include "support/source_folder.h"
 #include "support/stage.h"
 
@@ -118,6 +119,27 @@ private slots:
         once.play(inSource("tests/README.md"));
         QCOMPARE(heard(), 0);
         QVERIFY(once.playing().isEmpty());
+    }
+
+    void theOutputRestsAndMayComeBack()
+    {
+        SoundServer server;
+        if (!server.isThere()) QSKIP("This machine has no PulseAudio.");
+        Mixer mixer;
+        mixer.start();
+        SoundPlayer music(mixer, OggSound::Endless, nullptr);
+        music.play(":/assets/sounds/Music.ogg");
+        QTRY_VERIFY(server.isAtWork());
+        music.pause();
+        QTRY_VERIFY(!server.isAtWork());
+
+        server.stop();
+        const auto unheard = std::make_shared<OggSound>(":/assets/sounds/Click.ogg", OggSound::Once, 1);
+        mixer.add(unheard);
+        QTRY_COMPARE(unheard.use_count(), 1); // it isn't kept
+        music.resume();
+        server.start();
+        QTRY_VERIFY(server.isAtWork());
     }
 
     void manySoundsTakeTurns()

@@ -46,6 +46,7 @@ public:
     void rest(bool rests)
     {
         if (auto* operation = pa_stream_cork(m_stream, rests, nullptr, nullptr)) pa_operation_unref(operation);
+        while (pa_mainloop_iterate(m_loop, false, nullptr) > 0) { } // the server has to be told before nobody listens
     }
 
 private:
@@ -118,8 +119,10 @@ bool Mixer::waitForSound()
 void Mixer::dropShortSounds()
 {
     const std::scoped_lock lock(m_lock);
-    for (const auto& sound : m_sounds)
+    std::erase_if(m_sounds, [](const auto& sound) {
         if (sound->rounds == OggSound::Once) sound->ended = true;
+        return sound->ended.load();
+    });
 }
 
 /** Until the game ends or the stream breaks. False when there was none. */

@@ -54,7 +54,8 @@ private:
     {
         static constexpr pa_sample_spec form { PA_SAMPLE_FLOAT32NE, OggSound::rate, 2 };
         static constexpr auto any = uint32_t(-1);
-        static constexpr pa_buffer_attr latency { any, 3 * sizeof(Piece), any, sizeof(Piece), any };
+        // A click must follow its tap, but with half of this a busy machine tears the music
+        static constexpr pa_buffer_attr latency { any, 6 * sizeof(Piece), any, sizeof(Piece), any };
         m_stream = pa_stream_new(m_context, "Game", &form, nullptr);
         pa_stream_connect_playback(m_stream, nullptr, &latency, PA_STREAM_ADJUST_LATENCY, nullptr, nullptr);
     }

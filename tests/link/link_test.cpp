@@ -183,6 +183,15 @@ void LinkTest::serverRestarts()
     QCOMPARE(line.told, QStringList({ "retry", "resume", "Count 1" }));
 
     line.told.clear();
+    line.settle();
+    line.server.reset();
+    QVERIFY(line.hears("retry"));
+    line.game.clock().sleep(70); // the device wakes before its network does
+    line.settle();
+    line.startServer();
+    QVERIFY(line.hears("resume"));
+
+    line.told.clear();
     line.server.reset();
     QFile::remove(line.folder.filePath("server.sqlite"));
     line.startServer();

@@ -63,7 +63,10 @@ void RealtimeClient::process()
         m_conversation.detach();
         attempt();
     }
-    if (hasSlept) m_lastHeard = now;
+    if (hasSlept) {
+        m_lastHeard = now;
+        m_givesUpAt = {};
+    }
     if (m_socket) {
         receive();
         if (m_socket) watch();

@@ -154,12 +154,17 @@ private slots:
         Line line;
         line.server->situations.lost = { slow };
         const QString slowly = line.game.the<LocalizationManager>().getValue("ls_slow_connection");
-        bool told = false;
-        connect(&line.content, &ContentBundleManager::progressed,
-            [&](const ContentProgress& now) { told = told || now.label == slowly; });
+        bool told = false, forgotten = false;
+        qint64 total = 0;
+        connect(&line.content, &ContentBundleManager::progressed, [&](const ContentProgress& now) {
+            told = told || now.label == slowly;
+            forgotten = forgotten || now.total < std::exchange(total, now.total);
+        });
         const auto loaded = line.content.startWork();
         QVERIFY(line.passUntil([&] { return told; }));
         QVERIFY(loaded.open());
+        QVERIFY(line.passUntil([&] { return !loaded.open(); })); // with all retries
+        QVERIFY(!forgotten);
     }
 
     void laterStartsFetchOnlyWhatIsNew()

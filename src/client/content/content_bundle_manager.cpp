@@ -57,7 +57,8 @@ Routine ContentBundleManager::work(Promise<ContentResult> result)
         const ContentCatalog before = m_store.catalog();
         const Outcome<bool> catalog = m_store.updateCatalog();
         while (catalog.open()) {
-            if (takesMinutes(0, 1)) emit progressed({ .label = the<LocalizationManager>().getValue(slowConnection) });
+            if (total == 0 && takesMinutes(0, 1)) // else the last progress still holds
+                emit progressed({ .label = the<LocalizationManager>().getValue(slowConnection) });
             co_await nextFrame();
         }
         if (!co_await catalog) continue;

@@ -209,11 +209,14 @@ void LinkTest::serverFallsSilent()
     line.server->situations.silent = false;
     line.signIn();
     line.server->situations.silent = true;
+    const Command<> count { { .handler = "Count", .test = ErrorTest::NoTest } };
+    const auto asked = ask(line.game, count, ServerObjectMap().put("count", 1)); // the last thing before it is noticed
     QVERIFY(line.hears("retry"));
-    line.count(1);
+    line.count(2);
     line.server->situations.silent = false;
-    QVERIFY(line.hears("Count 1"));
-    QCOMPARE(line.told, QStringList({ "retry", "resume", "Count 1" }));
+    QVERIFY(line.hears("Count 2"));
+    QCOMPARE(line.told, QStringList({ "retry", "resume", "Count 1", "Count 2" }));
+    QVERIFY(*asked.value());
 }
 
 void LinkTest::aSlowLine_data()

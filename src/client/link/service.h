@@ -26,8 +26,8 @@ public:
     explicit Service(Game& game);
 
     using Reply = std::function<void(const ServerObjectMap&)>;
-    /** Seconds of a working connection after which a request is lost. */
-    static constexpr double patience = 15;
+    /** Seconds of a working connection after which a request is lost. A dead one is noticed before, and comes back. */
+    static constexpr double patience = 18;
 
     /** Listens to a push for as long as the owner lives. Each name has one listener. */
     void on(const QObject* owner, const QString& name, const Reply& listener);

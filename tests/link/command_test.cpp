@@ -28,6 +28,7 @@ struct Counter : OnlineStage {
             if (kept) player.send("Parcel", *std::exchange(kept, {}));
             return reply.value_or(next);
         }));
+        game.the<Service>(); // as in the game, where it goes before the link
         signIn();
     }
     Outcome<Answer<Parcel>> buy(int price = 10, int tickets = 0)
@@ -138,6 +139,18 @@ private slots:
         counter.game.the<HomeData>().request();
         QCOMPARE(counter.endOf(counter.buy())->number, 1);
         QCOMPARE(counter.gems(), before - 10);
+    }
+
+    void noPushIsTakenForTheReply()
+    {
+        Counter counter;
+        counter.server->situations.lost = { "Parcel" };
+        const auto bought = counter.buy();
+        auto* player = counter.server->player(counter.game.the<UserData>().userID());
+        QVERIFY(counter.passUntil([&] {
+            player->send("News", {});
+            return !bought.open();
+        }));
     }
 
     void aLateReplyIsNobodys()

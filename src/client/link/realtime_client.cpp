@@ -50,11 +50,6 @@ void RealtimeClient::attempt()
     }
 }
 
-bool RealtimeClient::isReceiving() const
-{
-    return m_socket && m_socket->bytesAvailable() > 0;
-}
-
 void RealtimeClient::process()
 {
     const double now = m_clock.realTime();

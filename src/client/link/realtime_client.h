@@ -34,7 +34,7 @@ public:
     void process();
     bool isConnected() const { return m_state == State::Connected; }
     bool isClosed() const { return m_state == State::Closed; } ///< and doesn't come back
-    bool isReceiving() const; ///< a message has begun to come in, or waits for `process`
+    bool isReceiving() const { return m_waiting > 0; } ///< a message has begun to come in
 
     void login(const QString& userName, const QString& password, const QString& zone);
     void logout();

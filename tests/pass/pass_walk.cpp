@@ -116,6 +116,7 @@ WALK(aMatchOpensATier)
     QVERIFY(pass.battlePassData().playerLevel >= 4); // the least that a match earns was missing
     walk.tap("free3");
     walk.see("reward");
+    walk.gone("reward"); // by itself
     QCOMPARE(pass.getPreviousPlayerLevel(), pass.battlePassData().playerLevel);
 }
 

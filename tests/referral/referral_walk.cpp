@@ -41,7 +41,8 @@ WALK(referralsAreClaimedOnBothSides)
     walk.see("claimInvited");
     walk.picture("rewards page");
     walk.tap("claimInvited");
-    walk.tap("ok");
+    walk.see("reward");
+    walk.gone("reward"); // by itself
     walk.gone("referee");
 
     walk.tap("inviteFriends");

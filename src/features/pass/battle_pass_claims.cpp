@@ -60,7 +60,11 @@ Routine BattlePassClaims::claimTier(int tierIndex, bool premium)
         the<Chests>().open(item.rewards.front().id);
         the<Analytics>().sinkEvent(Currency::chest, 1, ResourceSource::Reward, "All");
     } else {
-        DialogShowReward::show(game(), rewards, ResourceSource::BattlePass, QString("tier-%1").arg(claimed->tierId));
+        DialogShowReward::show(game(),
+            { .rewards = rewards,
+                .source = ResourceSource::BattlePass,
+                .sourceId = QString("tier-%1").arg(claimed->tierId),
+                .before = RewardContent::Collected });
     }
 }
 

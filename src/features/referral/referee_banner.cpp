@@ -90,7 +90,10 @@ Routine RefereeBanner::claim()
     if (answer.lost()) co_return;
     setInviter(0);
     if (!answer->reward) co_return;
-    DialogShowReward::show(
-        game(), toChanges(game(), { answer->reward->reward() }), ResourceSource::Reward, "Referral_Receiver");
+    DialogShowReward::show(game(),
+        { .rewards = toChanges(game(), { answer->reward->reward() }),
+            .source = ResourceSource::Reward,
+            .sourceId = "Referral_Receiver",
+            .before = RewardContent::Collected });
     the<Analytics>().desingEvent("Refferal:RewardPage:ClaimButton");
 }

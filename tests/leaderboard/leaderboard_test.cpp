@@ -89,12 +89,16 @@ private slots:
         Contestant player;
         player.games.addPrice(GameType::DeckGrid, [](const TournamentData&) { return EntrancePrice { 1, 7200 }; });
         player.reminders.planned.clear(); // the login reminds of coming back
-        const int id = player.idOf("card_theatre");
-        const auto look = [&] {
-            player.games.openTournamentLeaderBoard(id);
+        const auto look = [&](const QString& tournament) {
+            player.games.openTournamentLeaderBoard(player.idOf(tournament));
             if (!player.offers(BaseLeaderboard::Play)) qFatal("Nothing to play");
             player.screen()->close();
             player.pass(1);
+        };
+        const auto playedHalfAnHourAgo = [&](const QString& tournament) {
+            auto& controller = *player.game.the<TournamentsManager>().getTournamentControllerById(player.idOf(tournament));
+            controller.setLastFreePlayed(player.game.the<ServerClock>().serverTimeStamp());
+            player.skipHours(0.5);
         };
         const auto minutesLeft = [&] {
             QList<int> minutes;
@@ -102,14 +106,16 @@ private slots:
                 minutes << qRound(player.game.clock().device().secsTo(moment) / 60.0);
             return minutes;
         };
-        look();
+        look("card_theatre");
         QCOMPARE(minutesLeft(), QList { 120 });
-
-        auto& tournament = *player.game.the<TournamentsManager>().getTournamentControllerById(id);
-        tournament.setLastFreePlayed(player.game.the<ServerClock>().serverTimeStamp());
-        player.skipHours(0.5);
+        playedHalfAnHourAgo("card_theatre");
         for (int looks = 0; looks < 2; ++looks)
-            look();
+            look("card_theatre");
+        QCOMPARE(minutesLeft(), QList { 90 });
+
+        player.reminders.planned.clear();
+        playedHalfAnHourAgo("pirate_cove");
+        look("desert_nights"); // is free now, and would be again after the other ladder
         QCOMPARE(minutesLeft(), QList { 90 });
     }
 

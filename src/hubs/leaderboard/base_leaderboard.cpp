@@ -36,14 +36,18 @@ Routine BaseLeaderboard::onShowLeaderboard()
     fill(hasRows ? *data->users : std::vector<LeaderboardProfileData>(), m_kind.leaderboardType, phase() == Running);
 }
 
-/** Once, however often the player looks in: when the next one is due, or would be after one that begins now. */
+/** Once, however often the player looks in: when the next one of its kind is due, or would be after one that begins now. */
 void BaseLeaderboard::remindOfFreeGame()
 {
-    const qint64 untilNext = the<ServerClock>().timeLeft(entrance().nextFree.toMSecsSinceEpoch()) / 1000;
+    qint64 delay = entrance().freePeriod;
+    for (const TournamentController* tournament : the<TournamentsManager>().getAllControllers()) {
+        if (!tournament->isRunning() || tournament->gameType() != controller()->gameType()) continue;
+        const QDateTime nextFree = the<TournamentGames>().entranceOf(tournament->data().id).nextFree;
+        if (nextFree.isValid()) delay = std::min(delay, the<ServerClock>().timeLeft(nextFree.toMSecsSinceEpoch()) / 1000);
+    }
     auto& reminders = the<LocalNotificationManager>();
     reminders.cancelTournamentLocalNotification(m_kind.tournamentType);
-    reminders.setTournamentLocalNotification(
-        m_kind.tournamentType, entrance().free ? entrance().freePeriod : int(untilNext));
+    reminders.setTournamentLocalNotification(m_kind.tournamentType, int(delay));
 }
 
 BaseLeaderboard::Offer BaseLeaderboard::offer() const

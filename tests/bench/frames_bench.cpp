@@ -70,6 +70,7 @@ WALK(aRoll)
     walk.tap("playOnline");
     walk.tap("roll");
     measure(walk, "the dice roll", 3);
+    std::printf("painting a match once, without a graphics card: %.1f ms\n", paintingTime(walk.window()));
 }
 
 WALK(aReward)

@@ -13,7 +13,7 @@ body { margin: 0; padding: 28px; min-height: 100vh; box-sizing: border-box; font
 .prize { font-size: 120px } h1, b { color: #ffd65a } b { display: block } p { background: #0003; border-radius: 18px; padding: 18px }
 </style>
 <div class="prize">🏆</div><h1>%3</h1><p>%4</p><p>%5 <b id="day"></b></p>
-<script>day.textContent = new Date("%6T00:00").toLocaleDateString("%1", { dateStyle: "full" })</script></html>)";
+<script>day.textContent = new Date("%6T00:00").toLocaleDateString("%1", { weekday: "long", day: "numeric", month: "long" })</script></html>)";
 
 static QDate nextFriday(const QDate& today)
 {

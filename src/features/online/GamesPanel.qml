@@ -56,7 +56,6 @@ Item {
         anchors { fill: parent; bottomMargin: -80 }
         anchors.topMargin: panel.height * (1 - panel.shown)
         ground: Theme.panel
-        radius: 60
 
         Item { // the cards go down behind the handle
             width: parent.width

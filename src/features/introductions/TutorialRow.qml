@@ -1,6 +1,7 @@
 import QtQuick
 import Brisundal.Introductions
 import Brisundal.Kit
+import Brisundal.Tutorials
 
 /** Leads from a match to the tutorials. */
 PopupRow {
@@ -20,5 +21,9 @@ PopupRow {
         target: GameplayTutorialController
         function onMenuReacts() { row.menu.react() }
         function onMenuHintDue() { row.menu.explain("inGame_menu_button_tutorial_hint") }
+    }
+    Connections { // one hint at a time
+        target: TutorialDialog
+        function onChanged() { if (TutorialDialog.shown) row.menu.hint = "" }
     }
 }

@@ -23,8 +23,11 @@ public:
     bool lastTier = false; ///< the journey ends with this feature
     double returnTime = 0.3; ///< seconds from the landing to the close
 
-    /** The first cup of new users comes after one that they have just played. */
-    QString ribbon() const { return feature.isNewUserTournament() ? "journey_up_next" : "journey_unlocked"; }
+    /** The Bronze Cup comes after one that new users have just played. All else is open from now on. */
+    QString ribbon() const
+    {
+        return feature.medal() == NewUserTournamentType::Bronze ? "journey_up_next" : "journey_unlocked";
+    }
     QString title() const { return feature.featureTitle(); }
     QString description() const { return feature.description(); }
     QString picture() const { return feature.picture(); }

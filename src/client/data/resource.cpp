@@ -27,6 +27,15 @@ ResourceChange ResourceChange::of(const Resource& resource, int value)
     return change;
 }
 
+bool isNothing(const Resource& resource, int value)
+{
+    if (resource.type == ResourceType::timely) return value <= 0;
+    if (resource.type != ResourceType::collectable) return value == 0;
+    const bool idsBeginWithOne
+        = resource.category == ResourceCategory::diceCover || resource.category == ResourceCategory::diceMaster;
+    return value < (idsBeginWithOne ? 1 : 0);
+}
+
 int ResourceChange::value() const
 {
     if (resource.type == ResourceType::timely) return duration.value_or(0);

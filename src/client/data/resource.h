@@ -61,5 +61,8 @@ struct ResourceChange {
     static std::vector<ResourceChange> mergeResources(const std::vector<ResourceChange>& changes);
 };
 
+/** Whether a change of this resource by so many, by so many seconds or by the collectable with this id changes nothing. */
+bool isNothing(const Resource& resource, int value);
+
 /** The sum, or the nearest number there is: what the server sends mustn't wrap around. */
 int boundedSum(int a, int b);

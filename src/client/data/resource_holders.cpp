@@ -2,7 +2,6 @@
 
 #include "engine/game.h"
 #include "network_time.h"
-#include "reward_kind.h"
 #include "unix_time.h"
 
 static constexpr int mixedWindow = 48 * 3600; // seconds

@@ -36,12 +36,3 @@ const RewardKind* RewardKind::of(RewardType type, int id)
         if (kind.type == type && (!kind.chest || kind.chest == id)) return &kind;
     return nullptr;
 }
-
-bool isNothing(const Resource& resource, int value)
-{
-    if (resource.type == ResourceType::timely) return value <= 0;
-    if (resource.type != ResourceType::collectable) return value == 0;
-    const bool idsBeginWithOne
-        = resource.category == ResourceCategory::diceCover || resource.category == ResourceCategory::diceMaster;
-    return value < (idsBeginWithOne ? 1 : 0);
-}

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "resource.h"
 #include "reward_type.h"
 
 #include <QString>
@@ -20,6 +19,3 @@ struct RewardKind {
     static const RewardKind* of(const QString& title);
     static const RewardKind* of(RewardType type, int id);
 };
-
-/** Whether a change of this resource by so many, by so many seconds or by the collectable with this id changes nothing. */
-bool isNothing(const Resource& resource, int value);

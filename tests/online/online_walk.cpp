@@ -35,7 +35,7 @@ WALK(aMatchIsPlayedToItsRewards)
     QVERIFY(!walk.find("game")); // among those that run
     QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
 }
-LEAST_REPLIES(aMatchIsPlayedToItsRewards, { "NORMAL_FindMatch", { "opponent" } });
+LEAST_REPLIES(aMatchIsPlayedToItsRewards, { "NORMAL_FindMatch", { "opponent" } }, { "HomeData", { "current_games" } });
 
 WALK(anAddressStartsNoMatch)
 {

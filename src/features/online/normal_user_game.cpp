@@ -243,5 +243,6 @@ void NormalUserGame::showEnd(double delay, MatchResult::End end)
     the<PremierLeague>().report(m_record.playerScoreBooster, "FinishedGame");
     the<PremierLeague>().openLeaderboardFlag = true;
     end.origin = traits.origin;
+    the<UserNormalGames>().forget(id);
     emit ended(delay, [this, end] { MatchResult::show(game(), end); });
 }

@@ -50,9 +50,10 @@ WALK(anAddressStartsNoMatch)
     walk.tap("playOnline");
     walk.see("roll");
     walk.tap("back");
-    walk.see("newGame");
+    walk.see("game"); // it waits for the player
     follow();
 }
+LEAST_REPLIES(anAddressStartsNoMatch, { "HomeData", { "current_games" } });
 
 WALK(aToastTellsOfAMoveElsewhere)
 {

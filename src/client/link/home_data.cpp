@@ -8,6 +8,7 @@
 #include "reload_token.h"
 #include "reply_steps.h"
 #include "service.h"
+#include "user_request_handler.h"
 
 using Reply = ServerObjectMap;
 
@@ -21,7 +22,9 @@ static void addSteps(Game& game)
         return reply.has("user_resources");
     });
     steps.add(5, "current games", [&game](const Reply& reply) {
-        return !reply.has("current_games") || game.the<UserGameData>().gameListReceived(reply.get<Reply>("current_games"));
+        if (reply.has("current_games")) return game.the<UserGameData>().gameListReceived(reply.get<Reply>("current_games"));
+        game.the<UserRequestHandler>().getUserActiveGames(); // or a game that was just begun couldn't be found again
+        return true;
     });
     steps.add(12, "clock", [&game](const Reply& reply) {
         const auto clock = read<qint64>(reply, "clock");

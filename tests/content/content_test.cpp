@@ -11,6 +11,7 @@
 #include "link/analytics.h"
 #include "server/local_server.h"
 #include "support/message.h"
+#include "support/own_port.h"
 #include "support/route_service.h"
 #include "support/source_folder.h"
 #include "support/stage.h"
@@ -56,7 +57,6 @@ struct Line : Stage {
         server.reset();
         server = std::make_unique<LocalServer>(settings);
         QCOMPARE(server->start(), QString());
-        settings = server->settings();
         addresses.setRemoteUrl(QString("http://127.0.0.1:%1/content").arg(settings.httpPort));
     }
 
@@ -92,7 +92,8 @@ struct Line : Stage {
     Events& events = static_cast<Events&>(game.keep<AnalyticsService>(std::make_unique<Events>()));
     ContentBundleData& addresses = game.the<ContentBundleData>();
     ContentBundleManager& content = game.the<ContentBundleManager>();
-    LocalServer::Settings settings { folder.path(), folder.filePath("served"), 0, 0, {} };
+    const OwnPort socketPort, httpPort;
+    LocalServer::Settings settings { folder.path(), folder.filePath("served"), socketPort, httpPort, {} };
     std::unique_ptr<LocalServer> server;
 };
 

@@ -2,6 +2,7 @@
 #include "link/request_handler.h"
 #include "link/service.h"
 #include "server/local_server.h"
+#include "support/own_port.h"
 #include "support/stage.h"
 
 #include <QBuffer>
@@ -38,7 +39,7 @@ struct Line : Stage {
         startServer();
     }
 
-    /** A server on the ports and with the memory of the one before, if there was one. */
+    /** A server with the memory of the one before, if there was one. */
     void startServer()
     {
         server.reset();
@@ -48,7 +49,6 @@ struct Line : Stage {
             return request;
         }));
         QCOMPARE(server->start(), QString());
-        settings = server->settings();
     }
 
     void connectTo(int port) { manager.createServer("127.0.0.1", port, 0, 0); }
@@ -81,7 +81,8 @@ struct Line : Stage {
     }
 
     RealtimeServerManager& manager = game.the<RealtimeServerManager>();
-    LocalServer::Settings settings { folder.path(), folder.filePath("content"), 0, 0, {} };
+    const OwnPort socketPort, httpPort;
+    const LocalServer::Settings settings { folder.path(), folder.filePath("content"), socketPort, httpPort, {} };
     std::unique_ptr<LocalServer> server;
     QStringList told;
     QList<int> counted;

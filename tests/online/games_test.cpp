@@ -9,6 +9,7 @@
 #include "server/features/online/games.h"
 #include "server/local_server.h"
 #include "support/message.h"
+#include "support/own_port.h"
 #include "support/stage.h"
 
 #include <QRandomGenerator>
@@ -31,10 +32,10 @@ struct Table : Stage {
         server->random().seed(testSeed());
         server->situations.instantOpponents = true;
         QCOMPARE(server->start(), QString());
-        settings = server->settings();
     }
 
-    LocalServer::Settings settings { folder.path(), {}, 0, 0, {} };
+    const OwnPort socketPort, httpPort;
+    const LocalServer::Settings settings { folder.path(), {}, socketPort, httpPort, {} };
     std::unique_ptr<LocalServer> server;
 };
 

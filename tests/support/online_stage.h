@@ -5,6 +5,7 @@
 #include "kit/loading.h"
 #include "link/realtime_server_manager.h"
 #include "loopback.h"
+#include "own_port.h"
 #include "stage.h"
 #include "start/sign_in.h"
 
@@ -33,9 +34,10 @@ public:
 
     /** `content` is the folder whose files the server hands out. */
     explicit OnlineStage(const QString& content = {}, Start start = Start::ByHand)
-        : m_settings { folder.path(), content, 0, 0, {}, [this, began = game.clock().device().toMSecsSinceEpoch()] {
-                          return began + qint64(game.clock().realTime() * 1000);
-                      } }
+        : m_settings { folder.path(), content, m_socketPort, m_httpPort, {},
+            [this, began = game.clock().device().toMSecsSinceEpoch()] {
+                return began + qint64(game.clock().realTime() * 1000);
+            } }
     {
         game.add(std::make_unique<ServerJobs>(server));
         if (start == Start::ByHand) game.the<Loading>().addScene("Loading", "Start/LoadingScene");
@@ -44,14 +46,13 @@ public:
         startServer();
     }
 
-    /** A server on the ports and with the memory of the one before, if there was one. */
+    /** A server with the memory of the one before, if there was one. */
     void startServer()
     {
         server.reset();
         server = std::make_unique<LocalServer>(m_settings);
         server->random().seed(testSeed());
         if (const QString error = server->start(); !error.isEmpty()) qFatal("%s", qPrintable(error));
-        m_settings = server->settings();
         game.the<BuildSettings>().setRouteEndpoints({ "http://127.0.0.1:" + QString::number(m_settings.httpPort) });
     }
 
@@ -88,5 +89,6 @@ private:
     }
 
     Loopback m_loopback;
-    LocalServer::Settings m_settings;
+    const OwnPort m_socketPort, m_httpPort;
+    const LocalServer::Settings m_settings;
 };

@@ -81,7 +81,10 @@ private slots:
             for (const QString& key : texts.keys())
                 QVERIFY2(english.contains(key.section('.', 0, 0)), qPrintable(key));
             texts.removeIf([](const auto& text) { return text.key().contains('.'); }); // forms that only this language needs
-            QCOMPARE(texts.keys(), usual.keys());
+            QStringList missing;
+            for (const QString& key : usual.keys())
+                if (!texts.contains(key)) missing << key;
+            QVERIFY2(missing.isEmpty(), qPrintable(name + " has no text for\n" + missing.join('\n')));
             for (auto text = texts.begin(); text != texts.end(); ++text) {
                 QVERIFY2(!text->isEmpty(), qPrintable(text.key()));
                 QVERIFY2(placeholders(*text) == placeholders(english[text.key()]), qPrintable(text.key()));
@@ -127,6 +130,7 @@ private slots:
             QRegularExpression("(?:[Tt]exts|<LocalizationManager>\\(\\))\\.(?:of|getValue|tryGetValue)\\(\"(\\w+)\"[,)]"),
             QRegularExpression("\\.(?:message|title) = \"(\\w+)\"(?! \\+)"),
             QRegularExpression("\\blabel: \"(\\w+)\""),
+            QRegularExpression("<Toast>\\(\\)\\.show\\(\"(\\w+)\""),
             QRegularExpression("buttons(?: =|:) [{\\[]([^{}\\]]*)[}\\]]"),
         };
         static const QRegularExpression word("\\w+");

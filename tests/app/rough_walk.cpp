@@ -13,6 +13,7 @@
 #include "support/seed.h"
 #include "support/sight.h"
 #include "support/warnings.h"
+#include "wire/names.h"
 
 #include <QFile>
 #include <QPointingDevice>
@@ -500,8 +501,9 @@ static bool addGames(const QString& name, const std::function<void(Walk& walk, q
         KnownWalk::add(name + QString::number(seed), [=](Walk& walk) {
             const int height = seed % 3 ? 2160 : 1920;
             const bool isBeginner = seed % 4 == 0; // who sees the very first picture, and all tutorials
+            const auto language = Language(seed / 2 % enumNames<Language>().size());
             const Walk::Player player {
-                .language = Language(seed / 2 % 4), .height = height, .veteran = seed % 2 == 1, .tutorials = isBeginner
+                .language = language, .height = height, .veteran = seed % 2 == 1, .tutorials = isBeginner
             };
             isBeginner ? walk.launch(player) : walk.start(player);
             play(walk, seed);

@@ -19,6 +19,7 @@
 #include "settings/install_settings.h"
 #include "settings/social_links.h"
 #include "support/message.h"
+#include "wire/names.h"
 
 #include <QDesktopServices>
 #include <QSignalSpy>
@@ -112,7 +113,7 @@ void SettingsTest::anotherLanguageStartsTheGameAgain()
     stage.game.the<RouteManager>().open("Settings/Options");
 
     auto& same = stage.open<ChangeLanguageDialog>();
-    QCOMPARE(same.languages().size(), 3); // the local one was never offered
+    QCOMPARE(same.languages().size(), std::ssize(enumNames<Language>()) - 1); // the local one was never offered
     QCOMPARE(same.selected(), int(Language::English));
     same.onClickApply();
     stage.pass(1);

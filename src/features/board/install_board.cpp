@@ -1,7 +1,6 @@
 #include "install_board.h"
 
 #include "data/reward_event_visibility.h"
-#include "engine/preferences.h"
 #include "kit/loading.h"
 #include "kit/route_manager.h"
 #include "link/reply_steps.h"

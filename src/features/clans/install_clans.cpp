@@ -3,7 +3,6 @@
 #include "clan_manager.h"
 #include "clan_post.h"
 #include "clan_tournament_manager.h"
-#include "engine/preferences.h"
 #include "kit/route_manager.h"
 #include "kit/view_slots.h"
 #include "link/reply_steps.h"

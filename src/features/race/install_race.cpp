@@ -3,7 +3,6 @@
 #include "current_race.h"
 #include "data/reward_event_visibility.h"
 #include "data/user_data.h"
-#include "engine/preferences.h"
 #include "link/reply_steps.h"
 #include "menu/menu_slots.h"
 #include "race_event_request_handler.h"

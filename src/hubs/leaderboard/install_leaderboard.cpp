@@ -1,8 +1,6 @@
 #include "install_leaderboard.h"
 
 #include "base_leaderboard.h"
-#include "engine/preferences.h"
-#include "wire/names.h"
 
 void installLeaderboard(Game& game)
 {

@@ -32,7 +32,8 @@ private slots:
     {
         QCoreApplication::setApplicationVersion(BRISUNDAL_VERSION);
         QLoggingCategory::setFilterRules("*.info=false");
-        QVERIFY2(std::ranges::any_of(KnownWalk::all(), isWanted), "No walk has such a name"); // here it ends the program
+        // Here it ends the program
+        QVERIFY2(std::ranges::any_of(KnownWalk::all(), isWanted), "No walk of this name is built: scripts/build walks");
     }
 
     void walk_data()

@@ -42,7 +42,7 @@ struct Round {
     template <class Fields> void fields(Fields& field)
     {
         field("dice", dice);
-        if (dice == std::vector<int>(diceCount)) dice.clear(); // five zeros say so, too
+        if (dice == std::vector<int>(diceCount)) dice.clear(); // five zeros are none, too
         field(required("rollCount"), rollCount);
         field(required("extraRollCount"), extraRollCount);
         field(required("resetRoundCount"), resetRoundCount);

@@ -203,17 +203,19 @@ private slots:
         stage.miraWrites("hi");
         stage.list();
         stage.finish(stage.open());
+        stage.wait(1.5); // a quick answer
         stage.server->situations.lost = QStringList { "SendMessage" };
+        stage.server->situations.refused = QStringList { "SendMessage=blocked" };
+        const auto refused = stage.say("unheard");
+        stage.finish(refused);
+        QVERIFY(refused.value()->lost());
+
+        stage.server->situations.refused.clear();
         const auto taken = stage.say("hello");
         stage.finish(taken);
         QVERIFY(*taken.value());
         stage.finish(stage.open());
         QVERIFY(stage.history().contains("hello"));
-
-        stage.server->situations.refused = QStringList { "SendMessage=blocked" };
-        const auto refused = stage.say("unheard");
-        stage.finish(refused);
-        QVERIFY(refused.value()->lost());
 
         stage.server->situations = {};
         stage.finish(stage.say("and again"));

@@ -188,12 +188,16 @@ int Conversations::newMessagesOf(int partnerId) const
     return m_chats.contains(partnerId) ? m_chats.at(partnerId).newMessagesCount : 0;
 }
 
-/** Whether the server has dated it since. That may be a little before the last message. */
-bool Conversations::hasGoneOn(int partnerId, const ChatMessage& since) const
+/** Whether it ends with something later than this word, or with the word itself: that may be dated a little earlier. */
+bool Conversations::hasGoneOn(int partnerId, const ChatMessage& said) const
 {
     constexpr qint64 datedBefore = 2000; // milliseconds
-    const auto chat = m_chats.find(partnerId);
-    return chat != m_chats.end() && chat->second.updatedTime + datedBefore >= since.time.toMSecsSinceEpoch();
+    const auto found = m_chats.find(partnerId);
+    if (found == m_chats.end()) return false;
+    const ChatProfileData& chat = found->second;
+    const qint64 later = chat.updatedTime - said.time.toMSecsSinceEpoch();
+    const bool isAlike = chat.lastSender == said.userId && chat.lastMessage == said.getDisplayMessage(game());
+    return later > (isAlike ? -datedBefore : 0);
 }
 
 std::vector<ChatMessage> Conversations::history(int partnerId)

@@ -81,7 +81,7 @@ private:
     Routine askForList();
     QString displayMessage(const ChatProfileData& chat) const;
     void takeInWhatWasLeft();
-    bool hasGoneOn(int partnerId, const ChatMessage& since) const;
+    bool hasGoneOn(int partnerId, const ChatMessage& said) const;
     Routine hear(ChatMessage message);
     Routine bringNews(int partnerId, bool isAnswering, Promise<bool> answered);
     RequestEnd lose(int partnerId);

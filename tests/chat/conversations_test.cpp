@@ -1,6 +1,7 @@
 #include "chat/conversations.h"
 #include "data/user_data.h"
 #include "engine/preferences.h"
+#include "link/credentials.h"
 #include "server/hubs/chat/private_chats.h"
 #include "support/online_stage.h"
 
@@ -308,6 +309,24 @@ private slots:
         QCOMPARE(stage.chats.newMessagesOf(stage.mira), 1);
         stage.finish(stage.open());
         QCOMPARE(stage.history(), "hi");
+    }
+
+    void aWordToTheWholeClanReachesEveryAccountOfAPhone()
+    {
+        Correspondence stage;
+        const auto sibling = stage.server->store().createAccount("another phone").value();
+        const Said said { stage.mira, "message", "to all", stage.server->now() };
+        stage.onServer().receive(said);
+        PrivateChats(stage.server->record(sibling.id)).receive(said);
+        for (int account = 0; account < 2; ++account) {
+            stage.list();
+            stage.finish(stage.open());
+            QCOMPARE(stage.history(), "to all");
+            stage.game.the<Credentials>().store(
+                ServerObjectMap().put("username", sibling.userName).put("password", sibling.password));
+            stage.signIn();
+            stage.chats.forget();
+        }
     }
 
     void thePartnersNewsComeBeforeAnAnswer()

@@ -228,7 +228,7 @@ void Conversations::note(ChatProfileData& chat, const ChatMessage& message)
 /** False when it couldn't be stored: then it must stay new on the server. */
 bool Conversations::keep(SqliteHelper& store, const ChatProfileData& chat, const ChatMessage& message)
 {
-    std::set<int>& alike = m_arrived[{ message.userId, message.time.toSecsSinceEpoch(), message.message }];
+    std::set<int>& alike = m_arrived[{ chat.chatId, message.time.toSecsSinceEpoch(), message.message }];
     if (alike.contains(message.time.time().msec())) return true;
     const bool isOfEarlierRun = store.countAlike(chat.chatId, message) > std::ssize(alike);
     const bool isStored = isOfEarlierRun || store.insertChat(chat.chatId, message);

@@ -93,7 +93,7 @@ private:
     void storeUnread();
 
     std::map<int, ChatProfileData> m_chats; ///< by partner; also those that aren't listed
-    /** What has come in this run, by sender, second and text: the milliseconds, which a stored row doesn't know. */
+    /** What has come in this run, by conversation, second and text: the milliseconds, which a stored row doesn't know. */
     std::map<std::tuple<int, qint64, QString>, std::set<int>> m_arrived;
     /** What was pushed, by sender, while others were new. It is stored with them: the server may take it for read. */
     std::multimap<int, ChatMessage> m_heard;

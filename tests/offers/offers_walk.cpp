@@ -1,4 +1,5 @@
 #include "data/user_data.h"
+#include "engine/preferences.h"
 #include "offers/offers_manager.h"
 #include "server/core/levels.h"
 #include "support/fault_table.h"
@@ -83,3 +84,14 @@ WALK(aPushedOfferOpensAndRunsOut)
     walk.see("starterPack");
 }
 LEAST_REPLIES(aPushedOfferOpensAndRunsOut, { "SBD_ActiveBundle", { "meta" } });
+
+WALK(anOfferThatWasPaidComesThoughItIsOver)
+{
+    reachTheStarterPack(walk);
+    walk.tap("cancel");
+    const int gems = walk.record().amount("gem");
+    const QString receipts = "test_store_receipts_" + QString::number(walk.the<UserData>().userID());
+    walk.the<Preferences>().set(receipts, QString("bundle:1:paid")); // as if the server hadn't been reached
+    walk.restart(80);
+    walk.until([&] { return walk.record().amount("gem") == gems + 300; });
+}

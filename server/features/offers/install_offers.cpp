@@ -61,7 +61,7 @@ static void pushFlashDeal(PlayerRecord player)
 
 static std::optional<Sale> sellOffer(PlayerRecord& player, int id)
 {
-    constexpr int timeToPay = 3600; // who has paid in the last second gets it, also when the receipt comes late
+    constexpr int timeToPay = 30 * 24 * 3600; // who has paid gets it, also when the receipt has waited for the player
     const auto offer = runningOffer(player, id, timeToPay);
     if (!offer) return {};
     player.save(MadeOffer { offer->get<qint64>("start_time"), true }, QString::number(id));

@@ -99,6 +99,23 @@ private slots:
         QCOMPARE(stage.history(), "a b c d");
     }
 
+    /** Its player opens the chat between two quick messages. */
+    void newsKeepTheirOrderWhileTheListIsOnItsWay()
+    {
+        Correspondence stage;
+        stage.miraWrites("a");
+        stage.list();
+        stage.finish(stage.open());
+        stage.wait(1);
+        stage.chats.reading = -1;
+        stage.miraWrites("b")();
+        stage.open();
+        stage.miraWrites("c")();
+        stage.wait(1);
+        stage.finish(stage.open());
+        QCOMPARE(stage.history(), "a b c");
+    }
+
     void aReadMarkThatNeverArrivedDoublesNothingInTheNextRun()
     {
         Correspondence stage;

@@ -246,7 +246,8 @@ void Conversations::markRead(ChatProfileData& chat)
 
 void Conversations::chatMessageRecieved(int chatId, const ChatMessage& message)
 {
-    if (reading == message.userId && getChatIdWith(reading) == chatId && newMessagesOf(reading) == 0) {
+    const bool isNext = !m_asking && newMessagesOf(message.userId) == 0; // else what came before it isn't here yet
+    if (isNext && reading == message.userId && getChatIdWith(reading) == chatId) {
         ChatProfileData& chat = m_chats[reading];
         SqliteHelper store(game());
         const bool isStored = keep(store, chat, message);

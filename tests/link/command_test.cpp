@@ -190,6 +190,21 @@ private slots:
         QCOMPARE(counter.endOf(counter.buy())->number, 3);
     }
 
+    void aSlowServersRepliesGoToNobodyElse()
+    {
+        Counter counter;
+        counter.server->situations.lost = { "HomeData" };
+        const auto send = [&](Player& player, const QString& name, const ServerObjectMap& reply = {}) {
+            counter.server->time().after(std::chrono::seconds(20), [=, &player] { player.send(name, reply); });
+            return std::nullopt;
+        };
+        counter.server->add(Handler("Ping").always([&](Player& player, const auto&) { return send(player, "Pong"); }));
+        counter.server->add(Handler("Parcel").always(
+            [&](Player& player, const auto&) { return send(player, "Parcel", accept().put("number", ++counter.sold)); }));
+        for (int i = 0; i < 4; ++i)
+            QVERIFY(counter.endOf(counter.buy()).lost());
+    }
+
     void theTruthIsFetchedWhenNobodyWasLeftToBook()
     {
         Counter counter;

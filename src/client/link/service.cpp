@@ -159,14 +159,13 @@ void Service::update(double)
 }
 
 /**
- * Its reply may only be late, so it keeps its place until a later one is answered, and a ping asks for that. But it may
- * have had its reply, and where no ping is answered a place for another would cost the next request its own, and so on.
+ * Its reply may only be late, so it keeps its place until a later one is answered, and a ping asks for that. But while it
+ * may have had its reply, the next one goes to the next request: where no ping is answered, that would lose its own, too.
  */
 void Service::giveUp(std::list<Open>::iterator late)
 {
     qCWarning(linkLog).noquote() << "No answer to" << late->replyName;
-    Open lost = std::exchange(*late, { .request = nullptr, .replyName = late->replyName });
-    if (lost.hadReply) m_open.erase(late);
+    Open lost = std::exchange(*late, { .request = nullptr, .replyName = late->replyName, .hadReply = late->hadReply });
     ping();
     end(std::move(lost), {});
 }
@@ -180,14 +179,16 @@ void Service::receive(const QString& cmd, const ServerObjectMap& params)
     if (cmd == pong) qCInfo(linkLog).noquote() << "Ping Time:" << std::ceil((clock().realTime() - m_pingSendTime) * 1000);
 
     const QString inner = cmd + ": " + params.record().get<QString>("CMD");
-    const auto open
-        = std::ranges::find_if(m_open, [&](const Open& open) { return open.replyName == cmd || open.replyName == inner; });
+    const auto open = std::ranges::find_if(m_open, [&](const Open& open) {
+        return (open.request || !open.hadReply) && (open.replyName == cmd || open.replyName == inner);
+    });
     if (open != m_open.end()) {
         if (open->replyName == inner) qCInfo(linkLog).noquote() << "[↓RECEIVE] " + inner + ' ' + Wire::dump(params);
         Open answered = std::move(*open);
         for (auto older = m_open.begin(); older != open;) // the server answers in order: nothing comes for a lost one here
             older = older->request ? std::next(older) : m_open.erase(older);
-        m_open.erase(open);
+        for (auto later = m_open.erase(open); later != m_open.end(); ++later) // … and none has come for a later one yet
+            later->hadReply = later->hadReply && later->replyName == answered.replyName;
         if (answered.request) return answer(std::move(answered), params.record());
         const auto isNext = [&](const Open& open) { return open.request && open.replyName == answered.replyName; };
         if (const auto next = std::ranges::find_if(m_open, isNext); next != m_open.end()) next->hadReply = true;

@@ -205,6 +205,22 @@ private slots:
             QVERIFY(counter.endOf(counter.buy()).lost());
     }
 
+    void aDeadLinesSilenceIsntCounted()
+    {
+        Counter counter;
+        counter.server->add(Handler("Parcel").always([&](Player& player, const auto&) {
+            counter.server->time().after(
+                std::chrono::seconds(3), [&] { player.send("Parcel", accept().put("number", ++counter.sold)); });
+            return std::nullopt;
+        }));
+        counter.settle();
+        counter.server->situations.silent = true;
+        const auto bought = counter.buy();
+        QVERIFY(counter.passUntil([&] { return !counter.game.the<RealtimeServerManager>().isConnected(); }));
+        counter.server->situations.silent = false;
+        QCOMPARE(counter.endOf(bought)->number, 1);
+    }
+
     void theTruthIsFetchedWhenNobodyWasLeftToBook()
     {
         Counter counter;

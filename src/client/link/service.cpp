@@ -30,7 +30,11 @@ Service::Service(Game& game)
     const Server& server = the<Server>();
     connect(&server, &Server::extensionResponse, this, &Service::receive);
     connect(&server, &Server::connectionRetry, this, [this] { the<Loading>().showIndicator(); });
-    connect(&server, &Server::connectionResume, this, [this] { the<Loading>().hideIndicator(); });
+    connect(&server, &Server::connectionResume, this, [this] {
+        the<Loading>().hideIndicator();
+        for (Open& open : m_open)
+            open.waited = 0; // while the old line was dead, no reply could come
+    });
     connect(&server, &Server::connectionLost, this, &Service::lose);
     connect(&server, &Server::closed, this, &Service::endAll);
 

@@ -39,6 +39,8 @@ class NewsTest : public QObject {
 private slots:
     void whoLeavesAsTheGameEndsSeesTheResultLater_data();
     void whoLeavesAsTheGameEndsSeesTheResultLater();
+    void anEndIsSeenThoughTheServerDoesntTellIt_data();
+    void anEndIsSeenThoughTheServerDoesntTellIt();
     void aDeclineKeepsNobodyFromTheNextGame();
     void lateNewsLeaveTheResult();
     void aQuickOpponentIsSeenWithoutAPush();
@@ -67,6 +69,27 @@ void NewsTest::whoLeavesAsTheGameEndsSeesTheResultLater()
     QVERIFY(table.passUntil([&] { return table.game.the<Loading>().sceneName() == "Menu"; }));
     table.game.the<Loading>().fadeOut();
 
+    QVERIFY(table.resume(table.id));
+    QVERIFY(table.passUntil([&] { return table.result(); }));
+}
+
+void NewsTest::anEndIsSeenThoughTheServerDoesntTellIt_data()
+{
+    QTest::addColumn<bool>("isExpired");
+    QTest::newRow("finished") << false;
+    QTest::newRow("expired") << true;
+}
+
+void NewsTest::anEndIsSeenThoughTheServerDoesntTellIt()
+{
+    QFETCH(bool, isExpired);
+    LastTurn table(true);
+    QVERIFY(table.leave());
+    OnlineGame game = table.stored();
+    if (isExpired) game.lastPlayed = 0;
+    if (!isExpired) game.first.scores[12] = game.second.scores[12] = 5;
+    table.store(game);
+    table.server->situations.lost = { "NORMAL_FinishGame", "NORMAL_ExpiredView" };
     QVERIFY(table.resume(table.id));
     QVERIFY(table.passUntil([&] { return table.result(); }));
 }

@@ -81,6 +81,7 @@ static const Command<GameFinished> finishGameCommand { { .handler = "GameActions
                                                            .test = ErrorTest::NoTest,
                                                            .sendsUserId = true,
                                                            .wait = Wait::Block,
+                                                           .tellsLoss = false,
                                                            .pays = true },
     bookRewards<GameFinished> };
 static const Command<GameEnd> expiredViewCommand { { .handler = "GameActions",
@@ -88,6 +89,7 @@ static const Command<GameEnd> expiredViewCommand { { .handler = "GameActions",
                                                        .errorPrefix = "expired_view_error:",
                                                        .sendsUserId = true,
                                                        .wait = Wait::Block,
+                                                       .tellsLoss = false,
                                                        .pays = true },
     bookRewards<GameEnd> };
 
@@ -183,11 +185,16 @@ Routine NormalUserGame::findTheEnd(RequestEnd lost)
     if (list.restarts) co_return;
     if (!list || (listed && !listed->isFinished())) co_return recover(lost);
 
+    onFinished(endOnTheSheets());
+}
+
+GameEnd NormalUserGame::endOnTheSheets() const
+{
     GameEnd end;
     end.score = playerSheet->total();
     end.opponentScore = ScoreSheet(m_terms.gameBoard, m_record.opponentScores).total();
     end.result = end.score > end.opponentScore ? "win" : end.score < end.opponentScore ? "lose" : "draw";
-    onFinished(end);
+    return end;
 }
 
 Routine NormalUserGame::finishGame()
@@ -195,7 +202,10 @@ Routine NormalUserGame::finishGame()
     emit closed();
     const auto request = ServerObjectMap().put("id", id);
     const auto end = co_await ask(game(), finishGameCommand, request);
-    if (end) onFinished(*end);
+    if (end)
+        onFinished(*end);
+    else if (!end.restarts)
+        onFinished(endOnTheSheets()); // the server may have forgotten the game
 }
 
 Routine NormalUserGame::viewExpired()
@@ -203,7 +213,7 @@ Routine NormalUserGame::viewExpired()
     emit closed();
     const auto request = ServerObjectMap().put("id", id);
     const auto end = co_await ask(game(), expiredViewCommand, request);
-    if (end) onExpired(*end);
+    if (!end.restarts) onExpired(*end); // where that is lost, only the rewards aren't shown
 }
 
 void NormalUserGame::onFinished(const GameEnd& end)

@@ -26,6 +26,7 @@ private:
     void passTurn(double delay);
     Routine play(int ruleIndex, int score);
     Routine findTheEnd(RequestEnd lost);
+    GameEnd endOnTheSheets() const; ///< for when the server's word of it is lost
     Routine finishGame();
     Routine viewExpired();
     void onFinished(const GameEnd& end);

@@ -19,7 +19,7 @@ static const QString rulesExplained = "tutorial_rules_info";
 static const QString firstTurnOver = "gameplay_helper_effect";
 
 static constexpr int explainedRule = 9;
-static constexpr double lookAround = 4.5; // seconds, before a first board is explained
+static constexpr double lookAround = 2.5; // seconds, before a first board is explained; until then no tap is answered
 static constexpr double showTime = 4; // for all categories, before one is pointed at
 
 GameplayTutorialController::GameplayTutorialController(Game& game)

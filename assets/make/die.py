@@ -12,6 +12,7 @@ from PyQt6.QtGui import QImage
 
 FOLDER = Path(__file__).resolve().parent.parent / "die"
 BAKER = "/usr/lib/qt6/bin/qsb"
+# Not for OpenGL ES 2, whose drivers lack `textureGrad`: there the dice would be missing all the same.
 LANGUAGES = ("--glsl", "300 es,120,150", "--hlsl", "50", "--msl", "12")
 
 

@@ -4,6 +4,7 @@ import Brisundal.Kit
 /** A picture and a few words on a dark pill: the prizes, the winners. */
 RoundedBox {
     property alias picture: picture.name
+    property alias prize: prize.name ///< names what the winners get, where not all of them are counted
     property alias text: words.text
 
     visible: text
@@ -13,6 +14,7 @@ RoundedBox {
     color: Qt.alpha(Theme.outline, 0.8)
 
     Picture { id: picture; size: 56; anchors { left: parent.left; leftMargin: 6; verticalCenter: parent.verticalCenter } }
+    Picture { id: prize; size: 34; anchors { right: picture.right; bottom: picture.bottom; margins: -4 } }
     GameText {
         id: words
         anchors { left: picture.right; leftMargin: 8; verticalCenter: parent.verticalCenter }

@@ -36,7 +36,7 @@ BannerCard {
         spacing: 10
         BannerFact { picture: "token_snake"; text: view.card.tokens > 0 ? Texts.number(view.card.tokens) : ""; anchors.left: parent.left }
         BannerFact { picture: "coin"; text: view.card.coins ?? ""; anchors.left: parent.left }
-        BannerFact { picture: "trophy"; text: view.card.winners ?? ""; anchors.left: parent.left }
+        BannerFact { picture: "trophy"; prize: "coin"; text: view.card.coinWinners ?? ""; anchors.left: parent.left }
     }
     TournamentBannerButton {
         objectName: "enterTournament"

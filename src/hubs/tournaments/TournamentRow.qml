@@ -61,6 +61,7 @@ Tappable {
                 anchors { right: action.left; rightMargin: 18; bottom: action.bottom; bottomMargin: 6 }
                 spacing: 10
                 BannerFact { picture: "coin"; text: row.card.coins ?? ""; anchors.right: parent.right }
+                BannerFact { picture: "trophy"; prize: "coin"; text: row.card.coinWinners ?? ""; anchors.right: parent.right }
                 BannerFact { picture: "trophy"; text: row.card.winners ?? ""; anchors.right: parent.right }
             }
             TournamentBannerButton {

@@ -90,7 +90,8 @@ void TournamentBanner::addPrizes(QVariantMap& card, const TournamentController& 
         if (prizes.totalWinners > 0) card["winners"] = texts.number(prizes.totalWinners);
     } else if (prizes.totalCoinReward != 0 && the<ServerVariables>().getValue("enable_new_banner", 0) != 0) {
         card["coins"] = (prizes.hasInfiniteCoinReward ? "+" : "") + texts.number(prizes.totalCoinReward);
-        card["winners"] = prizes.hasInfiniteCoinReward ? texts.getValue("all") : texts.number(prizes.totalCoinWinnerCount);
+        card["coinWinners"]
+            = prizes.hasInfiniteCoinReward ? texts.getValue("all") : texts.number(prizes.totalCoinWinnerCount);
     }
 }
 

@@ -8,6 +8,7 @@ FillBar {
     width: 224
     height: 60
     textInset: 50
+    ground: Theme.special // white digits are read on it, too: a Persian zero is only a dot
     fraction: xp.progress
     text: xp.targetXp ? Texts.outOf(xp.currentXp, xp.targetXp) : ""
 

@@ -37,7 +37,7 @@ PageFrame {
             id: header
             y: -Theme.gap
             width: parent.width
-            height: page.celebrates ? 720 : page.height > 2000 ? 440 : 330
+            height: page.celebrates ? 752 : page.height > 2000 ? 440 : 330
 
             Picture { visible: !art.source.toString() && !page.celebrates; name: "trophy"; size: parent.height * 0.7; anchors.centerIn: parent }
             Image {

@@ -13,7 +13,7 @@ RankingList {
         const layers = ["face_" + (1 + rank % 3), "eye_" + (1 + rank % 2), "mouth_" + (1 + rank % 3), "hair_" + (1 + rank % 7)]
         return {
             rank, userId: 100 + rank, mine: rank === playerRank, score: Texts.number(Math.round(250000 / (rank + 4))),
-            card: { name: names[rank % 5], level: Texts.number(3 + rank % 40), layers: layers.map((part) => "avatar/" + part), picture: "", clanLogo: -1, premium: rank === 3, me: false },
+            card: { name: names[rank % 5], level: Texts.number(3 + rank % 40), layers: layers.map((part) => "avatar/" + part), picture: "", clanLogo: rank === 2 ? 3 : -1, premium: rank === 3, me: false },
             prizes: rank === 1 ? [prize("gem", 1500), prize("ticket", 10), prize("chest_gold", 0)] : rank < 4 ? [prize("gem", 250), prize("ticket", 5)] : rank < 900 ? [prize("gem", 20)] : []
         }
     }

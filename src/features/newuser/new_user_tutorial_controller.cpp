@@ -153,7 +153,11 @@ Routine NewUserTutorialController::getLeaderboardReward()
         co_await ended(DialogMessage::show(game(), { .message = "unexpected_error_occured", .title = "sorry" })->answer());
     if (!claimed || prizes.empty()) co_return;
     prizes.resize(1); // the server pays no more
-    co_await ended(DialogShowReward::show(game(), toChanges(game(), prizes), ResourceSource::Game, "FakeTournament_-1"));
+    co_await ended(DialogShowReward::show(game(),
+        { .rewards = toChanges(game(), prizes),
+            .source = ResourceSource::Game,
+            .sourceId = "FakeTournament_-1",
+            .before = RewardContent::Collected }));
 }
 
 Routine NewUserTutorialController::showVelmoraCoin()

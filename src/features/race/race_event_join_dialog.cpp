@@ -32,7 +32,11 @@ Routine RaceEventJoinDialog::join()
     if (joined->isPlayersOwn()) {
         the<DialogManager>().spawn<RaceEventDialog>();
         if (const auto gift = race.joinReward())
-            DialogShowReward::show(game(), { *gift }, ResourceSource::RaceEvent, "JoinReward");
+            DialogShowReward::show(game(),
+                { .rewards = { *gift },
+                    .source = ResourceSource::RaceEvent,
+                    .sourceId = "JoinReward",
+                    .before = RewardContent::Collected });
     } else {
         DialogMessage::show(game(), { .message = "race_missed", .title = "sorry" });
     }

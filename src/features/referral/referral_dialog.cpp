@@ -135,6 +135,7 @@ Routine ReferralDialog::claim(int userId)
     const RewardData reward = answer->reward ? answer->reward->reward() : RewardData();
     RewardContent paid { toChanges(game(), { reward }), ResourceSource::Reward,
         QString("Referral_Sender_%1").arg(m_currentCount) };
+    paid.before = RewardContent::Collected;
     paid.grant = the<UserResourceManager>().grant(paid.rewards);
     co_await seconds(1); // the count swells, its threshold fills
     std::erase_if(m_invites, [userId](const UserProfileData& player) { return player.id == userId; });

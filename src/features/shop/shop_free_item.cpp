@@ -37,7 +37,11 @@ template <bool tickets> void bookFreeItem(Game& game, const FreeItemCollected<ti
     auto& times = game.the<FreeItemTimes>();
     (tickets ? times.tickets : times.gems) = collected.at / 1000;
     const RewardData gift { tickets ? RewardType::ticket : RewardType::gem, freeAmount(game, tickets) };
-    DialogShowReward::show(game, toChanges(game, { gift }), ResourceSource::Gift, "ShopFreeItem");
+    DialogShowReward::show(game,
+        { .rewards = toChanges(game, { gift }),
+            .source = ResourceSource::Gift,
+            .sourceId = "ShopFreeItem",
+            .before = RewardContent::Collected });
     game.the<LocalNotificationManager>().setLocalNotification(
         LocalNotificationType::FreeShopItem, freeInterval(game, tickets));
     if (tickets)

@@ -281,6 +281,7 @@ void SignInTest::whoeverSignsInFindsNobodysMarks()
     OnlineStage stage;
     stage.signIn();
     const int former = stage.game.the<UserData>().userID();
+    stage.game.the<UserData>().setAccessToken("the former player's");
     auto& credentials = stage.game.the<Credentials>();
     if (isNew) {
         credentials.wipe();
@@ -298,6 +299,7 @@ void SignInTest::whoeverSignsInFindsNobodysMarks()
             preferences.set(key, 1); // at first by the scene that closes behind the former player
         QCOMPARE(stage.signIn().end, End::SignedIn);
         QVERIFY(stage.game.the<UserData>().userID() != former);
+        QCOMPARE(stage.game.the<UserData>().accessToken(), "");
         QCOMPARE(preferences.has("current_main_tutorial_state"), !isNew); // who has an account has learned the game
         for (const QString& key : ofTheDevice)
             QVERIFY2(preferences.has(key), qPrintable(key));

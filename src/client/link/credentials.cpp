@@ -2,6 +2,7 @@
 
 #include "data/local_notifications.h"
 #include "data/main_tutorial_manager.h"
+#include "data/user_data.h"
 #include "engine/preferences.h"
 #include "engine/secrets.h"
 #include "service.h"
@@ -56,6 +57,8 @@ bool Credentials::areIn(const ServerObjectMap& reply)
 bool Credentials::store(const ServerObjectMap& reply)
 {
     if (!areIn(reply)) return false;
+    if (exist() && reply.get<QString>("username") != userName())
+        the<UserData>().setAccessToken({}); // the former account's; the next login may name none
     m_secrets.set({ { userNameKey, reply.get<QString>("username") }, { passwordKey, reply.get<QString>("password") } });
     return true;
 }

@@ -201,8 +201,13 @@ private slots:
         counter.server->add(Handler("Ping").always([&](Player& player, const auto&) { return send(player, "Pong"); }));
         counter.server->add(Handler("Parcel").always(
             [&](Player& player, const auto&) { return send(player, "Parcel", accept().put("number", ++counter.sold)); }));
-        for (int i = 0; i < 4; ++i)
+        for (int i = 0; i < 4; ++i) {
+            const auto another = ask(counter.game, buyParcel, ServerObjectMap().put("address", i));
+            const Clock& clock = counter.game.clock();
+            counter.passUntil([&, later = clock.time() + 5] { return clock.time() > later; });
             QVERIFY(counter.endOf(counter.buy()).lost());
+            QVERIFY(another.value()->lost());
+        }
     }
 
     void aDeadLinesSilenceIsntCounted()

@@ -163,8 +163,9 @@ void Service::update(double)
 }
 
 /**
- * Its reply may only be late, so it keeps its place until a later one is answered, and a ping asks for that. But while it
- * may have had its reply, the next one goes to the next request: where no ping is answered, that would lose its own, too.
+ * Its reply may only be late, so it keeps its place until a later one is answered, and a ping asks for that. Where no ping
+ * is answered, its reply may have been taken for that of the one before: then its place takes no other, or each request
+ * would cost the next one its reply.
  */
 void Service::giveUp(std::list<Open>::iterator late)
 {
@@ -192,10 +193,12 @@ void Service::receive(const QString& cmd, const ServerObjectMap& params)
         for (auto older = m_open.begin(); older != open;) // the server answers in order: nothing comes for a lost one here
             older = older->request ? std::next(older) : m_open.erase(older);
         for (auto later = m_open.erase(open); later != m_open.end(); ++later) // … and none has come for a later one yet
-            later->hadReply = later->hadReply && later->replyName == answered.replyName;
+            later->hadReply = false;
         if (answered.request) return answer(std::move(answered), params.record());
+        // It was the lost one's, as the answer to a ping will tell. Where none comes, it may have been the next request's
+        const auto ping = std::ranges::find(m_open, pong, &Open::replyName);
         const auto isNext = [&](const Open& open) { return open.request && open.replyName == answered.replyName; };
-        if (const auto next = std::ranges::find_if(m_open, isNext); next != m_open.end()) next->hadReply = true;
+        if (const auto next = std::find_if(ping, m_open.end(), isNext); next != m_open.end()) next->hadReply = true;
     } else if (const auto known = m_listeners.find(cmd); known != m_listeners.end()) {
         const ServerObjectMap push = params.record();
         run(cmd, push, [&push, listener = known->second] { // a copy: its owner may end meanwhile

@@ -226,6 +226,19 @@ private slots:
         QCOMPARE(counter.endOf(bought)->number, 1);
     }
 
+    void aLineThatBreaksAgainAndAgainHoldsNobodyUp()
+    {
+        Counter counter;
+        counter.server->situations.lost = { "Parcel" };
+        const auto bought = counter.buy();
+        const Clock& clock = counter.game.clock();
+        for (int breaks = 0; breaks < 10 && bought.open(); ++breaks) {
+            counter.passUntil([&, later = clock.time() + 10] { return clock.time() > later; });
+            counter.game.the<RealtimeServerManager>().killConnection();
+        }
+        QVERIFY(!bought.open());
+    }
+
     void theTruthIsFetchedWhenNobodyWasLeftToBook()
     {
         Counter counter;

@@ -28,8 +28,7 @@ class INumericUserResource;
 // - Replies carry no id, so they are matched in order for each name. One that comes after its request was lost is dropped.
 // - A request that is open isn't sent again: the second asker hears the same answer. But of a command that `pays` only one
 //   may hear, or its reward would be shown twice: while the first still waits, the second asker's routine just stops.
-// - The time-out counts only while the link is connected and nothing comes in, and anew once it has come back; block and
-//   indicator hold meanwhile.
+// - The time-out counts only while the link works and nothing comes in; block and indicator hold while it reconnects.
 // - What must happen whether or not the asker is still there belongs into `book`.
 // - Holdings that came after the tap may not cover its `Price`: then the route "ShortOf/RESOURCE" tells the way to more.
 // - When it isn't known what became of a command that `pays`, or nobody was left to book it, the home data are fetched.

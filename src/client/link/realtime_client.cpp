@@ -163,7 +163,7 @@ void RealtimeClient::drop(const QString& reason)
         m_state = State::Reconnecting;
         m_nextAttempt = now;
         m_pause = firstPause;
-        emit connectionRetry();
+        emit connectionRetry(now - m_lastHeard);
     } else {
         m_nextAttempt = now + m_pause;
         m_pause = std::min(m_pause * 2, longestPause);

@@ -48,7 +48,7 @@ public:
 signals:
     void connection(bool success); ///< false: the server was reached but won't have this client
     void connectionFailed(const QString& error); ///< it wasn't reached
-    void connectionRetry();
+    void connectionRetry(double silence);
     void connectionResume();
     void connectionLost(const QString& reason);
     void zoneJoined(const QString& userName);

@@ -31,7 +31,7 @@ public:
 signals:
     void connection(bool success);
     void connectionFailed(const QString& error);
-    void connectionRetry();
+    void connectionRetry(double silence = 0); ///< so many seconds after the last sign of life
     void connectionResume();
     void connectionLost(const QString& reason);
     void closed(); ///< by the game itself, and at once

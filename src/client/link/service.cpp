@@ -29,12 +29,12 @@ Service::Service(Game& game)
     using Server = RealtimeServerManager;
     const Server& server = the<Server>();
     connect(&server, &Server::extensionResponse, this, &Service::receive);
-    connect(&server, &Server::connectionRetry, this, [this] { the<Loading>().showIndicator(); });
-    connect(&server, &Server::connectionResume, this, [this] {
-        the<Loading>().hideIndicator();
+    connect(&server, &Server::connectionRetry, this, [this](double silence) {
+        the<Loading>().showIndicator();
         for (Open& open : m_open)
-            open.waited = 0; // while the old line was dead, no reply could come
+            open.waited = std::max(0.0, open.waited - silence); // the line was dead, no reply could come
     });
+    connect(&server, &Server::connectionResume, this, [this] { the<Loading>().hideIndicator(); });
     connect(&server, &Server::connectionLost, this, &Service::lose);
     connect(&server, &Server::closed, this, &Service::endAll);
 

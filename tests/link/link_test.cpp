@@ -331,7 +331,7 @@ void LinkTest::hostileBytes()
 
 void LinkTest::encryption_data()
 {
-    QTest::addColumn<QString>("host");
+    QTest::addColumn<QString>("certified");
     QTest::addColumn<QString>("authority");
     QTest::addColumn<bool>("accepted");
     QTest::newRow("ours") << "127.0.0.1"
@@ -342,13 +342,13 @@ void LinkTest::encryption_data()
                                 << "missing.pem" << false;
     QTest::newRow("the device's") << "127.0.0.1"
                                   << "" << false;
-    QTest::newRow("for another host") << "localhost"
+    QTest::newRow("for another host") << "127.0.0.2"
                                       << "ours.pem" << false;
 }
 
 void LinkTest::encryption()
 {
-    QFETCH(QString, host);
+    QFETCH(QString, certified);
     QFETCH(QString, authority);
     QFETCH(bool, accepted);
 
@@ -358,7 +358,7 @@ void LinkTest::encryption()
     const QString make
         = "req -x509 -newkey ec -pkeyopt ec_paramgen_curve:P-256 -nodes -days 2 -keyout %1.key -out %1.pem -subj /CN=%1";
     for (const QString& certificate : { make.arg("ours"), make.arg("other"),
-             make.arg("server") + " -CA ours.pem -CAkey ours.key -addext subjectAltName=IP:127.0.0.1" }) {
+             make.arg("server") + " -CA ours.pem -CAkey ours.key -addext subjectAltName=IP:" + certified }) {
         openssl.start("openssl", certificate.split(' '));
         QVERIFY2(openssl.waitForFinished() && openssl.exitCode() == 0, openssl.readAllStandardError());
     }
@@ -372,7 +372,7 @@ void LinkTest::encryption()
     QCOMPARE(server.start(), QString());
 
     if (!authority.isEmpty()) authority = stage.folder.filePath(authority);
-    RealtimeClient client(stage.game.clock(), { host, server.settings().socketPort, authority, true });
+    RealtimeClient client(stage.game.clock(), { "127.0.0.1", server.settings().socketPort, authority, true });
     QStringList told;
     connect(&client, &RealtimeClient::connection, [&](bool success) { told << (success ? "connected" : "refused"); });
     connect(&client, &RealtimeClient::connectionFailed, [&](const QString& error) { told << error; });

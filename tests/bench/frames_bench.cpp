@@ -78,5 +78,5 @@ WALK(aReward)
     walk.start();
     walk.tap("shop");
     walk.tap("free_tickets");
-    measure(walk, "a reward flies to its counter", 4);
+    measure(walk, "a reward flies to its counter", 2); // later the next page of the menu is made
 }

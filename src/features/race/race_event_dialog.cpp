@@ -126,11 +126,7 @@ Routine RaceEventDialog::claimReward()
     if (claim) {
         auto& race = the<CurrentRace>();
         if (const auto prize = race.prizeIn(claim->reward))
-            DialogShowReward::show(game(),
-                { .rewards = { *prize },
-                    .source = ResourceSource::RaceEvent,
-                    .sourceId = "reward",
-                    .before = RewardContent::Collected });
+            DialogShowReward::show(game(), { *prize }, ResourceSource::RaceEvent, "reward");
         race.set(claim->newRaceData);
     }
     close();

@@ -386,6 +386,7 @@ private slots:
         time.updateTime(1'700'000'000'000);
         auto& countDown = stage.game.add(std::make_unique<TimeCountDown>());
         QSignalSpy finished(&countDown, &TimeCountDown::finished);
+        QSignalSpy running(&countDown, &TimeCountDown::runningChanged);
 
         countDown.setTargetTime(time.now().addSecs(-5));
         stage.pass(1);
@@ -402,6 +403,7 @@ private slots:
         stage.pass(70);
         QCOMPARE(countDown.text(), "");
         QCOMPARE(finished.count(), 1);
+        QCOMPARE(running.count(), 2);
 
         time.updateTime(1'700'000'000'300);
         const QDateTime soon = time.now().addMSecs(900); // in the middle of a second: not before it, and once

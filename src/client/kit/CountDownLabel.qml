@@ -17,7 +17,7 @@ RoundedBox {
 
     signal finished
 
-    visible: words.text
+    visible: countDown.running || endedText
     implicitWidth: words.implicitWidth + height * 1.35
     implicitHeight: textSize * 1.75
     radius: height / 2

@@ -14,16 +14,20 @@ void TimeCountDown::setTargetTime(const QDateTime& targetTime)
     const QDateTime moment = targetTime.toUTC(); // a local time is reckoned with anew in every frame
     if (moment != m_targetTime) m_finished = !moment.isValid() || moment <= the<NetworkTime>().now();
     m_targetTime = moment;
-    m_shown = secondsLeft();
+    show(secondsLeft());
+}
+
+void TimeCountDown::show(qint64 seconds)
+{
+    const bool wasRunning = running();
+    m_shown = seconds;
     emit textChanged();
+    if (running() != wasRunning) emit runningChanged();
 }
 
 void TimeCountDown::update(double)
 {
-    if (const qint64 left = secondsLeft(); left != m_shown) {
-        m_shown = left;
-        emit textChanged();
-    }
+    if (const qint64 left = secondsLeft(); left != m_shown) show(left);
     if (m_shown == 0 && !std::exchange(m_finished, true)) emit finished();
 }
 

@@ -18,6 +18,7 @@ class TimeCountDown : public Component {
     Q_PROPERTY(QDateTime targetTime READ targetTime WRITE setTargetTime NOTIFY textChanged)
     Q_PROPERTY(QString label MEMBER m_label NOTIFY textChanged) ///< a key, or a text that no table has
     Q_PROPERTY(QString text READ text NOTIFY textChanged)
+    Q_PROPERTY(bool running READ running NOTIFY runningChanged) ///< whether there is a text; asked once, not each second
 
 public:
     using Component::Component;
@@ -25,9 +26,11 @@ public:
     const QDateTime& targetTime() const { return m_targetTime; }
     void setTargetTime(const QDateTime& targetTime);
     QString text() const;
+    bool running() const { return m_shown > 0; }
 
 signals:
     void textChanged();
+    void runningChanged();
     void finished();
 
 protected:
@@ -36,6 +39,7 @@ protected:
 
 private:
     qint64 secondsLeft() const;
+    void show(qint64 seconds);
 
     QDateTime m_targetTime;
     QString m_label;

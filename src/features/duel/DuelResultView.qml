@@ -9,7 +9,7 @@ ResultView {
 
     property date goldenUntil: UserResourceManager.goldenTicket.expireDate
     readonly property var table: dialog.table
-    readonly property bool golden: goldenTime.text !== ""
+    readonly property bool golden: goldenTime.running
     readonly property bool takesTicket: !golden && dialog.tickets > 0
 
     component Cost: Row {

@@ -26,7 +26,7 @@ DialogFrame {
         visible: !view.nights.running
         width: parent.width
         height: 130
-        text: Texts.of(time.text ? "golden_nights_timer_title" : "golden_nights_closed")
+        text: Texts.of(time.running ? "golden_nights_timer_title" : "golden_nights_closed")
         font.pixelSize: Theme.large
         lineHeight: 0.8
     }

@@ -24,7 +24,7 @@ Item {
     }
     Column {
         id: freeTime
-        visible: countDown.text && !enter.golden
+        visible: countDown.running && !enter.golden
         anchors { left: parent.left; verticalCenter: parent.verticalCenter }
         width: 380
         TimeCountDown { id: countDown; targetTime: bar.screen.entrance.nextFree }

@@ -25,7 +25,7 @@ Tappable {
     property Ground ground: Theme.panel
     property bool bare: false ///< its picture needs no disc
     property bool stirs: !locked
-    readonly property bool timeIsLeft: countDown.text !== ""
+    readonly property bool timeIsLeft: countDown.running
 
     implicitWidth: 160
     implicitHeight: 150

@@ -13,7 +13,7 @@ PriceButton {
     property var entrance: ({ tickets: -1, free: false, takesGoldenTicket: false }) ///< an Entrance
     property date goldenUntil: UserResourceManager.goldenTicket.expireDate
 
-    readonly property bool golden: entrance.takesGoldenTicket && goldenTime.text !== ""
+    readonly property bool golden: entrance.takesGoldenTicket && goldenTime.running
     readonly property bool priced: entrance.tickets >= 0 && !golden
 
     text: Texts.of("play") + (priced && entrance.free ? " · " + Texts.of("free") : "")

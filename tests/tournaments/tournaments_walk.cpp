@@ -7,6 +7,7 @@
 #include "server/hubs/tournaments/tournament_field.h"
 #include "support/banner_steps.h"
 #include "support/least_replies.h"
+#include "tournaments/tournament_games.h"
 #include "tournaments/tournaments_manager.h"
 #include "tournaments/tournaments_page_controller.h"
 
@@ -19,6 +20,9 @@ WALK(tournamentsComeAndGo)
     walk.restart();
     walk.clearTheWay();
     walk.see("tournamentBanner");
+    for (const ServerTournament& it : TournamentSchedule(walk.server()).listed())
+        if (const int shown = walk.the<TournamentGames>().entranceOf(it.id).tickets; shown >= 0)
+            QCOMPARE(shown, it.series->entrance); // what will be charged
     walk.give("ticket", 1);
     const auto news = [&] { return walk.the<MenuIndicatorsManager>().counts()[MenuIndicatorsManager::Events]; };
     walk.until([&] { return news() == 3; }); // free entrances

@@ -47,6 +47,9 @@ void installDuel(Server& server)
         lobby.forget(player.id());
         return duelTablesFor(player);
     });
+    server.userData.add([&server](PlayerRecord&) {
+        return TournamentSchedule(server).entranceAs("hot_duel_entrance_ticket", GameKind::Duel);
+    });
     server.atStart([&server] { DuelReferee::resumeAll(server); });
     server.options.addHelp(
         "Live duels are in the Thunder Arena, on the Events page, and for free behind the Play button. Two "

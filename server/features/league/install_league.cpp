@@ -56,6 +56,9 @@ void installLeague(Server& server)
         "The premier league is beside Play, 23 hours a day. Online games count for it, and more with a booster from its "
         "screen.");
     server.handler("LeaderboardRequestHandler").on("NORMAL_GetLeaderboard", leagueLeaderboard);
+    server.userData.add([&server](PlayerRecord&) {
+        return TournamentSchedule(server).entranceAs("turn_based_entrance_ticket", GameKind::Online);
+    });
     server.on<LeaderboardListing>([&server](LeaderboardListing& listing) {
         if (listing.tournament.series->kind != GameKind::Online) return;
         listing.leaderboard.put("boosters", write(LeagueBooster::all()));

@@ -81,3 +81,10 @@ std::optional<ServerTournament> TournamentSchedule::find(int id) const
     if (series == allSeries().end()) return {};
     return roundOf(*series, id / idsOfARound, m_server.commonRecord().load<ScheduleOrigin>().time);
 }
+
+ServerObjectMap TournamentSchedule::entranceAs(const char* variable, GameKind kind) const
+{
+    const QString price = QString::number(std::ranges::find(allSeries(), kind, &TournamentSeries::kind)->entrance);
+    const auto told = ServerObjectMap().put("key", variable).put("value", price);
+    return ServerObjectMap().put("serverVariables", ServerObjectArray().add(told));
+}

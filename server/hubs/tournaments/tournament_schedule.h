@@ -105,6 +105,8 @@ public:
     std::vector<ServerTournament> listed(GameKind kind) const;
     std::optional<ServerTournament> visible(GameKind kind) const; ///< the first: there is one league at a time
     std::optional<ServerTournament> find(int id) const; ///< in whatever phase
+    /** A share of "UserData": the price of this kind, which the game looks up as a server variable. */
+    ServerObjectMap entranceAs(const char* variable, GameKind kind) const;
 
     void begin(); ///< at every start
 

@@ -55,6 +55,19 @@ private:
         return texts;
     }
 
+    /** The built-in ones and those that the local server sends. */
+    static QMap<QString, QString> allTexts(Language language)
+    {
+        auto texts = table(language);
+        QFile file(inSource("assets/content/master/addressables/localization/" + nameOf(language) + ".xml"));
+        if (!file.open(QIODevice::ReadOnly)) qFatal("There is no %s", qPrintable(file.fileName()));
+        QXmlStreamReader sent(&file);
+        while (!sent.atEnd())
+            if (sent.readNext() == QXmlStreamReader::StartElement && sent.name() == u"Item")
+                texts.insert(sent.attributes().value("Key").toString(), sent.attributes().value("Value").toString());
+        return texts;
+    }
+
     static void speak(Game& game, Language language)
     {
         game.the<Preferences>().set("Lang", int(language));
@@ -72,12 +85,12 @@ private slots:
             found.sort();
             return found;
         };
-        const auto english = table(Language::English);
+        const auto english = allTexts(Language::English);
         auto usual = english;
         usual.removeIf([](const auto& text) { return text.key().contains('.'); });
         QVERIFY(usual.size() > 300);
         for (const auto& [name, language] : enumNames<Language>()) {
-            auto texts = table(language);
+            auto texts = allTexts(language);
             for (const QString& key : texts.keys())
                 QVERIFY2(english.contains(key.section('.', 0, 0)), qPrintable(key));
             texts.removeIf([](const auto& text) { return text.key().contains('.'); }); // forms that only this language needs
@@ -103,7 +116,7 @@ private slots:
             { Language::Arabic, QRegularExpression("[یکگچپژ۰-۹]|[^{0-9][0-9]|[0-9][^}0-9]") },
         };
         for (const auto& [language, letters] : foreign) {
-            const auto texts = table(language);
+            const auto texts = allTexts(language);
             for (auto text = texts.begin(); text != texts.end(); ++text)
                 QVERIFY2(!text->contains(letters), qPrintable(text.key() + ": " + *text));
         }
@@ -168,16 +181,9 @@ private slots:
                 if (!neverShown.match(match.captured(1)).hasMatch()) names << match.captured(1);
         }
         QVERIFY(names.contains("pirate_cove"));
-        for (const auto& [table, language] : enumNames<Language>()) {
-            Stage stage;
-            speak(stage.game, language);
-            auto& texts = stage.game.the<LocalizationManager>();
-            QFile sent(inSource("assets/content/master/addressables/localization/" + table + ".xml"));
-            QVERIFY(sent.open(QIODevice::ReadOnly));
-            texts.loadLiveLocalizedText(sent.readAll());
-            for (const QString& name : std::as_const(names))
-                QVERIFY2(texts.tryGetValue(name), qPrintable(table + " has no text for " + name));
-        }
+        const auto texts = allTexts(Language::English);
+        for (const QString& name : std::as_const(names))
+            QVERIFY2(texts.contains(name), qPrintable("No text for " + name));
     }
 
     void findsTheTextOfAKey()

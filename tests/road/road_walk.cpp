@@ -59,6 +59,7 @@ WALK(aLostRoadLevelIsTriedAgainAndThenFallsBackToTheCheckpoint)
 {
     standOnCourse(walk, "prize_road", 7, 0, Language::Local);
     openCourse(walk, "PrizeRoad");
+    const auto remindsOfATicket = [&] { return walk.the<Preferences>().has("PrizeRoad_ticket"); };
     walk.server().situations.damage = [](const QString& name, ServerObjectMap message) { // it stays the level asked for
         if (name != "PlayTournamentLevel") return message;
         return message.put("game", message.get<ServerObjectMap>("game").put("tournament_id", -1));
@@ -72,6 +73,7 @@ WALK(aLostRoadLevelIsTriedAgainAndThenFallsBackToTheCheckpoint)
         finishLevel(walk, "playLevel");
         walk.see("road_lost"); // the way home costs the place on the road
         walk.picture("lost");
+        QVERIFY(remindsOfATicket());
         walk.tap(wayOn);
     }
     walk.until([&] { return placeOnTheRoad(walk) == 4; });
@@ -83,6 +85,10 @@ WALK(aLostRoadLevelIsTriedAgainAndThenFallsBackToTheCheckpoint)
     walk.picture("ahead");
     walk.tap("marker");
     walk.gone("marker");
+
+    walk.tap("playLevel");
+    walk.see("opening");
+    QVERIFY(!remindsOfATicket()); // the next one comes later now
 }
 
 WALK(aRoadLevelThatTheServerFindsTooDearLeadsBackAndToTheShop)

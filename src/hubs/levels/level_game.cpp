@@ -182,6 +182,5 @@ void LevelGame::playAgain(int ticketsLeft)
 {
     const bool hasTicket = ticketsLeft > 0 || m_mode.tickets->amount() > 0; // the shop may have sold one meanwhile
     if (!hasTicket && !the<LevelGames>().checkGems(m_mode)) return;
-    the<LocalNotificationManager>().cancelTournamentLocalNotification(m_mode.type);
     the<LevelGames>().playTournament(m_mode.type, hasRematch(), m_mode.name());
 }

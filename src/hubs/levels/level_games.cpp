@@ -1,5 +1,6 @@
 #include "level_games.h"
 
+#include "data/local_notifications.h"
 #include "data/resource_holdings.h"
 #include "engine/registry.h"
 #include "link/analytics.h"
@@ -33,6 +34,7 @@ struct LevelStart {
 template <bool isRematch> static void bookLevelEntrance(Game& game, const LevelStart& start, const ServerObjectMap&)
 {
     const LevelMode mode = LevelMode::of(game, start.type);
+    game.the<LocalNotificationManager>().cancelTournamentLocalNotification(mode.type); // of a level before this one
     if (!start.newGame) return mode.report(game, "Countinue");
 
     const QString how = isRematch ? "Rematch:" : "Start:", again = isRematch ? "_Rematch" : "";

@@ -1,7 +1,10 @@
 #include "data/resource_holdings.h"
 #include "data/user_data.h"
 #include "kit/route_manager.h"
+#include "match/match.h"
+#include "online/game_actions.h"
 #include "online/normal_match_games.h"
+#include "online/normal_user_game.h"
 #include "server/core/events.h"
 #include "server/features/online/game_store.h"
 #include "support/least_replies.h"
@@ -100,6 +103,12 @@ WALK(nothingLeadsAwayWhereTheNextRollIsAwaited)
     walk.picture("games");
     for (const char* wayOut : { "match > new game", "match > home" })
         QVERIFY(!place(wayOut).intersects(roll));
+
+    walk.tap("games"); // down, to look at the board
+    walk.pass(1);
+    walk.the<GameActions>().resumeGame(walk.the<Match>().showing<NormalUserGame>()->id); // as when the opponent has played
+    walk.until([&] { return !walk.the<NormalMatchGames>().isActive(); });
+    QVERIFY(!walk.find("games")); // or it would lie over the roll while the panel slides away
 }
 
 WALK(aChallengeThatIsGoneIsToldSo)

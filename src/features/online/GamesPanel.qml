@@ -109,6 +109,7 @@ Item {
     Tappable {
         id: handle
         objectName: "games"
+        visible: panel.active // it doesn't lie over the next roll while the panel slides away
         anchors.bottom: parent.bottom
         width: parent.width
         height: 238

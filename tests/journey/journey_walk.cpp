@@ -11,6 +11,8 @@
 #include "menu/journey_tutorial.h"
 #include "menu/menu_carousel.h"
 #include "pass/battle_pass_manager.h"
+#include "rewards/dialog_show_reward.h"
+#include "rewards/menu_currency_animation.h"
 #include "server/core/levels.h"
 #include "support/fault_table.h"
 #include "support/least_replies.h"
@@ -93,6 +95,21 @@ WALK(aLevelThatAChestBringsOpensItsFeatureAtOnce)
     collectFeature(walk);
     walk.clearTheWay();
     walk.see("socialButton");
+}
+
+WALK(experienceFliesOnceThoughTheServerCountsItLate)
+{
+    walk.start();
+    auto& flights = walk.the<MenuCurrencyAnimation>();
+    flights.invokeRewardClaimed(toChanges(walk.game(), { { RewardType::exp, 5 } })); // a duel's, from its result
+    walk.until([&] { return !flights.isFlying(); });
+    walk.give("exp", 5);
+    for (int i = 0; i < 20; ++i) {
+        walk.pass(0.1);
+        QVERIFY(!flights.isFlying());
+    }
+    walk.give("exp", 5); // from elsewhere
+    walk.until([&] { return flights.isFlying(); });
 }
 
 static void reachALevelsGems(Walk& walk)

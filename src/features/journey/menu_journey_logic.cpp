@@ -51,10 +51,14 @@ MenuJourneyLogic::MenuJourneyLogic(Game& game)
     connect(&the<Loading>(), &Loading::sceneChanged, this, [this] {
         m_claim.stop();
         m_experience.stop();
+        m_flewAhead = false;
     });
-    connect(&the<HomeData>(), &HomeData::received, this, &MenuJourneyLogic::checkJourney);
+    connect(&the<HomeData>(), &HomeData::received, this, [this] {
+        if (std::exchange(m_flewAhead, false)) noteExperience();
+        checkJourney();
+    });
     connect(&the<MenuCurrencyAnimation>(), &MenuCurrencyAnimation::landed, this, [this](const QString& resource) {
-        if (resource == "exp") noteExperience(); // the player has seen it fly, and needn't wait for it again
+        if (resource == "exp") m_flewAhead = !noteExperience(); // the player has seen it, and needn't wait for it again
     });
     const auto& levels = the<LevelUpController>();
     connect(&levels, &LevelUpController::levelReached, this, [this] { the<Preferences>().set(dueKey, 1); });

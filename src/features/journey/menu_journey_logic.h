@@ -37,4 +37,5 @@ private:
     std::vector<ClaimedJourneyTier> takeTiers(const std::vector<int>& ids);
 
     Routine m_claim, m_experience;
+    bool m_flewAhead = false; ///< experience has landed that late home data have yet to bring
 };

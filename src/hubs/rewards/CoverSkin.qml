@@ -1,7 +1,12 @@
 import QtQuick
 import Brisundal.Content
 
-/** A dice cover as the skin of any number of dice. The plain one stands in until it has arrived. */
+/**
+ * A dice cover as the skin of any number of dice. The plain one stands in until it has arrived.
+ *
+ * It is large: to read it takes longer than half a frame. So dice appear without waiting for it, and are seen once it is there.
+ * Where dice lie already, another skin is put on at once.
+ */
 Image {
     id: skin
 
@@ -9,6 +14,7 @@ Image {
     readonly property RemoteImage picture: RemoteImage { kind: AssetLoader.CoverTexture; number: skin.number > 0 ? skin.number : "" }
 
     source: picture.source
+    asynchronous: status !== Image.Ready
     mipmap: true
     visible: false
 }

@@ -35,12 +35,13 @@ Loader {
         }
 
         edge: view.size / room
-        skin: CoverSkin { number: view.cover }
+        skin: look
         turn: held.times(view.about(Qt.vector3d(0, 1, 0), 180 * turns - 38)).times(view.about(Qt.vector3d(0, 0, 1), 180 * turns))
         nearness: 0.25
         light: Qt.vector3d(-0.24, 0.53, 0.88)
         glow: 0.49
 
+        CoverSkin { id: look; number: view.cover }
         NumberAnimation on turns { id: turning; to: die.goal; duration: 1400; easing { type: Easing.OutBack; overshoot: 0.8 } }
         IdleMotion {
             id: idle

@@ -11,6 +11,7 @@ ShaderEffect {
     property vector3d light: Qt.vector3d(-0.26, 0.73, 0.55) ///< where it comes from; its length is its strength
     property real glow: 0.39 ///< the light from everywhere
 
+    opacity: skin?.status === Image.Loading ? 0 : 1 // its skin is still being read
     width: room * edge
     height: width
     vertexShader: "qrc:/assets/die/die.vert.qsb"

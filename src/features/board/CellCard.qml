@@ -23,17 +23,49 @@ Item {
         style: Text.Outline
     }
 
-    Picture {
-        anchors { centerIn: parent; horizontalCenterOffset: card.width * 0.04; verticalCenterOffset: -card.width * 0.03 }
-        size: card.width * 0.6
-        name: card.taken ? BoardDesign.userInfo(card.owner).mark : card.cell.kind === "score" ? "star"
-            : card.cell.kind === "final" && !card.cell.reward ? "board_finish" : ""
-    }
+    Loader { // on most cells there is nothing
+        anchors.fill: parent
+        active: card.taken || !["none", "snake"].includes(card.cell.kind)
+        sourceComponent: Item {
+            Picture {
+                anchors { centerIn: parent; horizontalCenterOffset: card.width * 0.04; verticalCenterOffset: -card.width * 0.03 }
+                size: card.width * 0.6
+                name: card.taken ? BoardDesign.userInfo(card.owner).mark : card.cell.kind === "score" ? "star"
+                    : card.cell.kind === "final" && !card.cell.reward ? "board_finish" : ""
+            }
 
-    PrizeIcon {
-        anchors { centerIn: parent; horizontalCenterOffset: card.width * 0.04; verticalCenterOffset: -card.width * 0.03 }
-        size: card.width * 0.64
-        prize: card.taken ? undefined : card.cell.reward
+            PrizeIcon {
+                anchors { centerIn: parent; horizontalCenterOffset: card.width * 0.04; verticalCenterOffset: -card.width * 0.03 }
+                size: card.width * 0.64
+                prize: card.taken ? undefined : card.cell.reward
+            }
+
+            Digits { // the last cell has a prize and points
+                visible: card.points
+                anchors { right: parent.right; rightMargin: card.width * 0.08; top: parent.top; topMargin: card.width * 0.38 }
+                text: card.amount
+                styleColor: Theme.outline
+                font.pixelSize: card.width * 0.21
+            }
+
+            Rectangle {
+                visible: worth.text
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: card.width * 0.05 }
+                width: worth.width + height * 0.7
+                height: card.width * 0.27
+                radius: height / 2
+                color: Theme.outline
+
+                Digits {
+                    id: worth
+                    anchors.centerIn: parent
+                    text: card.points || card.amount
+                    color: !card.points ? Theme.text : card.cell.kind === "ladder" ? Theme.good : Theme.highlight
+                    style: Text.Normal
+                    font.pixelSize: card.width * 0.21
+                }
+            }
+        }
     }
 
     Digits {
@@ -43,31 +75,5 @@ Item {
         color: "#4a3566"
         styleColor: "#fffaf0"
         font.pixelSize: card.width * 0.2
-    }
-
-    Digits { // the last cell has a prize and points
-        visible: card.points
-        anchors { right: parent.right; rightMargin: card.width * 0.08; top: parent.top; topMargin: card.width * 0.38 }
-        text: card.amount
-        styleColor: Theme.outline
-        font.pixelSize: card.width * 0.21
-    }
-
-    Rectangle {
-        visible: worth.text
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: card.width * 0.05 }
-        width: worth.width + height * 0.7
-        height: card.width * 0.27
-        radius: height / 2
-        color: Theme.outline
-
-        Digits {
-            id: worth
-            anchors.centerIn: parent
-            text: card.points || card.amount
-            color: !card.points ? Theme.text : card.cell.kind === "ladder" ? Theme.good : Theme.highlight
-            style: Text.Normal
-            font.pixelSize: card.width * 0.21
-        }
     }
 }

@@ -21,6 +21,11 @@ struct Correspondence : OnlineStage {
         const auto message = ChatMessage::createFrom(onServer().latest(chat, 1).maps().at(0));
         return [=, this] { chats.chatMessageRecieved(chat, *message); };
     }
+    /** On another device, or to the whole clan. */
+    void speakElsewhere(const QString& text)
+    {
+        PrivateChats(server->record(mira)).receive({ game.the<UserData>().userID(), "message", text, server->now() + 5000 });
+    }
     template <class Work> void finish(const Work& work)
     {
         QVERIFY(passUntil([&] { return !work.state()->open(); }));
@@ -97,6 +102,27 @@ private slots:
         stage.wait(1);
         stage.finish(stage.open());
         QCOMPARE(stage.history(), "a b c d");
+    }
+
+    /** No list counts it then. */
+    void aLatePushIsNewsWhenThePlayerHasHadTheLastWord()
+    {
+        Correspondence stage;
+        const auto seen = stage.miraWrites("hi");
+        stage.list();
+        stage.finish(stage.open());
+        stage.chats.reading = -1;
+        const auto push = stage.miraWrites("wait");
+        stage.speakElsewhere("bye");
+        seen();
+        stage.wait(1);
+        QCOMPARE(stage.chats.unreadConversations(), 0);
+        push();
+        stage.wait(1);
+        QCOMPARE(stage.chats.unreadConversations(), 1);
+        stage.finish(stage.open());
+        QCOMPARE(stage.chats.unreadConversations(), 0);
+        QCOMPARE(stage.history(), "hi wait");
     }
 
     /** Its player opens the chat between two quick messages. */
@@ -318,8 +344,7 @@ private slots:
         Correspondence stage;
         stage.miraWrites("hi");
         stage.list();
-        PrivateChats(stage.server->record(stage.mira))
-            .receive({ stage.game.the<UserData>().userID(), "message", "to all", stage.server->now() + 5000 });
+        stage.speakElsewhere("to all");
         stage.game.the<Preferences>().clear(); // the player logs out …
         stage.chats.forget(); // … and in again
         stage.list();

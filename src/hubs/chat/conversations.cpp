@@ -225,16 +225,17 @@ void Conversations::note(ChatProfileData& chat, const ChatMessage& message)
 
 // ---- what the partner says
 
-/** False when it couldn't be stored: then it must stay new on the server. */
-bool Conversations::keep(SqliteHelper& store, const ChatProfileData& chat, const ChatMessage& message)
+/** When it can't be stored, it must stay new on the server. */
+Conversations::Kept Conversations::keep(SqliteHelper& store, const ChatProfileData& chat, const ChatMessage& message)
 {
     std::set<int>& alike = m_arrived[{ chat.chatId, message.time.toSecsSinceEpoch(), message.message }];
-    if (alike.contains(message.time.time().msec())) return true;
+    if (alike.contains(message.time.time().msec())) return Kept::Before;
     const bool isOfEarlierRun = store.countAlike(chat.chatId, message) > std::ssize(alike);
     const bool isStored = isOfEarlierRun || store.insertChat(chat.chatId, message);
     if (isStored) alike.insert(message.time.time().msec());
-    if (!isOfEarlierRun) emit added(chat.id, message);
-    return isStored;
+    if (isOfEarlierRun) return Kept::Before;
+    emit added(chat.id, message);
+    return isStored ? Kept::Now : Kept::No;
 }
 
 void Conversations::markRead(ChatProfileData& chat)
@@ -250,7 +251,7 @@ void Conversations::chatMessageRecieved(int chatId, const ChatMessage& message)
     if (isNext && reading == message.userId && getChatIdWith(reading) == chatId) {
         ChatProfileData& chat = m_chats[reading];
         SqliteHelper store(game());
-        const bool isStored = keep(store, chat, message);
+        const bool isStored = keep(store, chat, message) != Kept::No;
         note(chat, message);
         if (isStored) markRead(chat);
         tell();
@@ -263,13 +264,18 @@ void Conversations::chatMessageRecieved(int chatId, const ChatMessage& message)
 Routine Conversations::hear(ChatMessage message)
 {
     co_await ended(getChatConversations());
-    const auto chat = m_chats.find(message.userId);
-    if (chat == m_chats.end()) co_return;
-    SqliteHelper store(game());
-    if (chat->second.newMessagesCount == 0)
-        keep(store, chat->second, message);
-    else
+    const auto found = m_chats.find(message.userId);
+    if (found == m_chats.end()) co_return;
+    ChatProfileData& chat = found->second;
+    if (chat.newMessagesCount > 0) {
         m_heard.emplace(message.userId, message);
+        co_return;
+    }
+    SqliteHelper store(game());
+    const bool isUnseen = keep(store, chat, message) != Kept::Before && reading != message.userId;
+    if (!isUnseen || !the<UserData>().isMe(chat.lastSender)) co_return;
+    chat.newMessagesCount = 1; // no list counts it
+    tell();
 }
 
 Outcome<bool> Conversations::fetch(int partnerId, bool isAnswering)
@@ -306,7 +312,7 @@ Routine Conversations::bringNews(int partnerId, bool isAnswering, Promise<bool> 
         SqliteHelper store(game());
         bool areStored = true;
         for (const ChatMessage& message : messages)
-            areStored &= keep(store, chat->second, message);
+            areStored &= keep(store, chat->second, message) != Kept::No;
         if (!messages.empty() && chat->second.lastSender == partnerId)
             chat->second.lastMessage = messages.back().getDisplayMessage(game()); // the list may have mistaken a typed word
         if (areStored) markRead(chat->second);

@@ -87,7 +87,8 @@ private:
     RequestEnd lose(int partnerId);
     Routine deliver(UserProfileData partner, ChatMessage message, Promise<RequestEnd> end);
     void note(ChatProfileData& chat, const ChatMessage& message);
-    bool keep(SqliteHelper& store, const ChatProfileData& chat, const ChatMessage& message);
+    enum class Kept { No, Now, Before };
+    Kept keep(SqliteHelper& store, const ChatProfileData& chat, const ChatMessage& message);
     void markRead(ChatProfileData& chat);
     void tell();
     void storeUnread();

@@ -382,6 +382,24 @@ private slots:
         stage.server->situations.lost.clear();
         stage.finish(stage.say("hello")); // from a chat that has been left
         QCOMPARE(stage.history(), "hi hello");
+        QCOMPARE(stage.chats.unreadConversations(), 1);
+    }
+
+    void anAnswerLosesNothingThatNoPushHasBrought()
+    {
+        Correspondence stage;
+        stage.miraWrites("hi");
+        stage.list();
+        stage.finish(stage.open());
+        stage.wait(1);
+        stage.miraWrites("wait");
+        const auto said = stage.say("bye");
+        stage.chats.getChatConversations(); // since somebody else has written
+        stage.finish(said);
+        stage.wait(1);
+        QCOMPARE(stage.chats.newMessagesOf(stage.mira), 1);
+        stage.finish(stage.open());
+        QCOMPARE(stage.history(), "hi bye wait");
     }
 
     void whatIsRefusedIsNoPartOfTheHistory()

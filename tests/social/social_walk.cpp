@@ -3,6 +3,7 @@
 #include "data/social_connections.h"
 #include "engine/clock.h"
 #include "server/hubs/chat/acquaintances.h"
+#include "server/hubs/chat/private_chats.h"
 #include "social/dialog_chat.h"
 #include "support/least_replies.h"
 #include "support/sight.h"
@@ -120,6 +121,16 @@ WALK(missedNewsComeBeforeThePlayersAnswer)
 }
 LEAST_REPLIES(missedNewsComeBeforeThePlayersAnswer, { "GetChatConversations", { "has_golden_avatar", "dice_cover" } },
     { "GetNewChatMessages", { "type", "message_hash" } });
+
+WALK(whatNoPushHasBroughtShowsWhenItsChatOpens)
+{
+    walk.start({ .veteran = true });
+    walk.the<Agreements>().setTermsAgreed(Agreements::Terms::chat);
+    walk.server().situations.lost = { "PushMessage" };
+    PrivateChats(walk.record()).receive({ 51, "message", "Are you there?", walk.server().now() });
+    DialogChat::show(walk.game(), 51);
+    walk.see("Are you there?");
+}
 
 WALK(newsCountAlsoWhenTheListWasLost)
 {

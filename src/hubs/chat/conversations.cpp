@@ -88,14 +88,26 @@ Routine Conversations::askForList()
     qInfo("get chat");
     m_asking = true;
     emit changed();
-    auto answer = co_await ask(game(), listCommand);
-    while (std::exchange(m_isOutdated, false))
-        answer = co_await ask(game(), listCommand);
-    if (answer) qInfo("chat conversations recieved!");
-    const bool hasCome = !answer.lost() && !answer.restarts;
-    if (hasCome) m_chats.clear();
+    bool hasCome = false;
+    do {
+        const auto answer = co_await ask(game(), listCommand);
+        if (answer) qInfo("chat conversations recieved!");
+        if (answer.lost() || answer.restarts) continue;
+        takeIn(answer->list);
+        hasCome = true;
+    } while (std::exchange(m_isOutdated, false));
+    if (hasCome && !m_hasList) takeInWhatWasLeft();
+    m_hasList |= hasCome;
+    m_asking = false;
+    tell();
+}
+
+/** Also of a list that another follows: what it counts, that one may no longer tell. */
+void Conversations::takeIn(const std::vector<ChatProfileData>& list)
+{
+    m_chats.clear();
     const QJsonValue unread = storedUnread(game())[QString::number(the<UserData>().userID())];
-    for (ChatProfileData chat : answer->list) {
+    for (ChatProfileData chat : list) {
         // The server counts what the last sender has said. A word to the whole clan leaves the partner's unread
         if (the<UserData>().isMe(chat.lastSender)) chat.newMessagesCount = unread[QString::number(chat.id)].toInt();
         chat.newMessagesCount = std::clamp(chat.newMessagesCount, 0, 1'000'000);
@@ -103,10 +115,7 @@ Routine Conversations::askForList()
         chat.lastMessage = displayMessage(chat);
         m_chats[chat.id] = chat;
     }
-    if (hasCome && !m_hasList) takeInWhatWasLeft();
-    m_hasList |= hasCome;
-    m_asking = false;
-    tell();
+    storeUnread();
 }
 
 /** The server knows no language, and names what isn't text. Whether somebody has typed that word, the history tells. */
@@ -147,13 +156,14 @@ void Conversations::forget()
 
 void Conversations::tell()
 {
-    if (!m_chats.empty()) storeUnread();
+    storeUnread();
     the<SocialBadge>().setConversations(unreadConversations());
     emit changed();
 }
 
 void Conversations::storeUnread()
 {
+    if (m_chats.empty()) return;
     const QString me = QString::number(the<UserData>().userID());
     QJsonObject stored = storedUnread(game());
     QJsonObject unread = stored[me].toObject(); // also of those whom the last list has left out
@@ -315,7 +325,7 @@ Routine Conversations::bringNews(int partnerId, bool isAnswering, Promise<bool> 
             areStored &= keep(store, chat->second, message) != Kept::No;
         if (!messages.empty() && chat->second.lastSender == partnerId)
             chat->second.lastMessage = messages.back().getDisplayMessage(game()); // the list may have mistaken a typed word
-        if (areStored) markRead(chat->second);
+        if (areStored && reading == partnerId) markRead(chat->second);
         tell();
         break;
     }
@@ -350,6 +360,7 @@ Routine Conversations::deliver(UserProfileData partner, ChatMessage message, Pro
     if (chatId != -1) keys.put("chat_id", chatId);
     const int row = SqliteHelper(game()).insertChat(underwayTo(partner.id), message);
 
+    if (!m_asking) getChatConversations(); // the last one to count what no push has brought
     const auto answer = co_await ask(game(), sendMessageCommand, keys);
     RequestEnd how = answer;
     if (answer && answer->chatId != -1) {

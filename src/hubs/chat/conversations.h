@@ -58,12 +58,12 @@ public:
 
     /**
      * Brings the partner's new messages into the history, and tells the server that they are read. False when no answer
-     * came. Whoever leaves the conversation meanwhile hasn't read them, except when `isAnswering`.
+     * came. Whoever leaves the conversation meanwhile hasn't read them; they still come when `isAnswering`.
      */
     Outcome<bool> fetch(int partnerId, bool isAnswering = false);
     /**
      * First come the partner's new messages: the server counts none from before the player's last word. While there is no
-     * answer about them, nothing is sent.
+     * answer about them, nothing is sent. Of those that no push has told of the list knows, which is asked for just before.
      *
      * Then it is stored at once, lest the game end before the server's reply, and joins the history with that, unless it is
      * refused. Where there was no reply, the next list tells whether the server has taken it.
@@ -79,6 +79,7 @@ signals:
 
 private:
     Routine askForList();
+    void takeIn(const std::vector<ChatProfileData>& list);
     QString displayMessage(const ChatProfileData& chat) const;
     void takeInWhatWasLeft();
     bool hasGoneOn(int partnerId, const ChatMessage& said) const;

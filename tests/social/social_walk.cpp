@@ -10,6 +10,7 @@
 
 #include <QQuickItem>
 #include <QQuickWindow>
+#include <QSignalSpy>
 #include <QSqlDatabase>
 #include <QSqlQuery>
 
@@ -130,6 +131,12 @@ WALK(whatNoPushHasBroughtShowsWhenItsChatOpens)
     PrivateChats(walk.record()).receive({ 51, "message", "Are you there?", walk.server().now() });
     DialogChat::show(walk.game(), 51);
     walk.see("Are you there?");
+
+    QSignalSpy interruptions(&walk.see("privateChat > draft"), SIGNAL(readOnlyChanged(bool)));
+    PrivateChats(walk.record()).receive({ 51, "message", "Hello?", walk.server().now() });
+    walk.the<Conversations>().getChatConversations();
+    walk.see("Hello?");
+    QCOMPARE(interruptions.size(), 0);
 }
 
 WALK(newsCountAlsoWhenTheListWasLost)

@@ -123,6 +123,10 @@ private slots:
         stage.finish(stage.open());
         QCOMPARE(stage.chats.unreadConversations(), 0);
         QCOMPARE(stage.history(), "hi wait");
+        stage.wait(1);
+        stage.miraWrites("well?")(); // before the player's eyes
+        stage.wait(1);
+        QCOMPARE(stage.chats.unreadConversations(), 0);
     }
 
     /** Its player opens the chat between two quick messages. */
@@ -385,21 +389,38 @@ private slots:
         QCOMPARE(stage.chats.unreadConversations(), 1);
     }
 
-    void anAnswerLosesNothingThatNoPushHasBrought()
+    void whatNoPushHasBroughtIsntLost_data()
     {
+        QTest::addColumn<bool>("answers");
+        QTest::addColumn<QStringList>("lost");
+        QTest::addColumn<QString>("history");
+        QTest::newRow("to the player's answer") << true << QStringList() << "hi bye wait";
+        QTest::newRow("to one whose reply is lost") << true << QStringList { "SendMessage" } << "hi wait bye";
+        QTest::newRow("to the read mark of what follows") << false << QStringList() << "hi bye wait";
+    }
+    void whatNoPushHasBroughtIsntLost()
+    {
+        QFETCH(bool, answers);
+        QFETCH(QStringList, lost);
+        QFETCH(QString, history);
         Correspondence stage;
         stage.miraWrites("hi");
         stage.list();
         stage.finish(stage.open());
         stage.wait(1);
         stage.miraWrites("wait");
-        const auto said = stage.say("bye");
-        stage.chats.getChatConversations(); // since somebody else has written
-        stage.finish(said);
+        stage.server->situations.lost = lost;
+        if (answers) {
+            stage.say("bye");
+            stage.chats.getChatConversations(); // since somebody else has written
+        } else {
+            stage.miraWrites("bye")();
+        }
         stage.wait(1);
-        QCOMPARE(stage.chats.newMessagesOf(stage.mira), 1);
+        QVERIFY(stage.chats.newMessagesOf(stage.mira) > 0);
         stage.finish(stage.open());
-        QCOMPARE(stage.history(), "hi bye wait");
+        stage.wait(20);
+        QCOMPARE(stage.history(), history);
     }
 
     void whatIsRefusedIsNoPartOfTheHistory()

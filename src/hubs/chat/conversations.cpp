@@ -78,9 +78,17 @@ Conversations::Conversations(Game& game)
 
 const Routine& Conversations::getChatConversations()
 {
+    m_onlyLooks = false;
     m_isOutdated = m_asking; // one that is on its way may be older than what the asker knows
     if (!m_asking) m_list = askForList();
     return m_list;
+}
+
+void Conversations::lookForMissed()
+{
+    const bool isUpToDate = !m_asking || m_onlyLooks;
+    getChatConversations();
+    m_onlyLooks = isUpToDate;
 }
 
 Routine Conversations::askForList()
@@ -91,9 +99,10 @@ Routine Conversations::askForList()
     bool hasCome = false;
     do {
         const auto answer = co_await ask(game(), listCommand);
+        const int seen = std::exchange(m_justSeen, -1);
         if (answer) qInfo("chat conversations recieved!");
         if (answer.lost() || answer.restarts) continue;
-        takeIn(answer->list);
+        takeIn(answer->list, seen);
         hasCome = true;
     } while (std::exchange(m_isOutdated, false));
     if (hasCome && !m_hasList) takeInWhatWasLeft();
@@ -103,13 +112,14 @@ Routine Conversations::askForList()
 }
 
 /** Also of a list that another follows: what it counts, that one may no longer tell. */
-void Conversations::takeIn(const std::vector<ChatProfileData>& list)
+void Conversations::takeIn(const std::vector<ChatProfileData>& list, int justSeen)
 {
     m_chats.clear();
     const QJsonValue unread = storedUnread(game())[QString::number(the<UserData>().userID())];
     for (ChatProfileData chat : list) {
         // The server counts what the last sender has said. A word to the whole clan leaves the partner's unread
         if (the<UserData>().isMe(chat.lastSender)) chat.newMessagesCount = unread[QString::number(chat.id)].toInt();
+        if (chat.id == justSeen && chat.newMessagesCount == 1) chat.newMessagesCount = 0;
         chat.newMessagesCount = std::clamp(chat.newMessagesCount, 0, 1'000'000);
         chat.updatedTime = boundedUnixTime(chat.updatedTime);
         chat.lastMessage = displayMessage(chat);
@@ -257,14 +267,19 @@ void Conversations::markRead(ChatProfileData& chat)
 
 void Conversations::chatMessageRecieved(int chatId, const ChatMessage& message)
 {
-    const bool isNext = !m_asking && newMessagesOf(message.userId) == 0; // else what came before it isn't here yet
+    // Else what came before it isn't here yet
+    const bool isNext = (!m_asking || m_onlyLooks) && newMessagesOf(message.userId) == 0;
     if (isNext && reading == message.userId && getChatIdWith(reading) == chatId) {
         ChatProfileData& chat = m_chats[reading];
         SqliteHelper store(game());
         const bool isStored = keep(store, chat, message) != Kept::No;
         note(chat, message);
-        if (isStored) markRead(chat);
         tell();
+        if (!isStored) return;
+        const bool marksRead = !m_asking; // else the next list counts it, and then it is fetched and marked
+        if (marksRead) m_justSeen = reading;
+        lookForMissed();
+        if (marksRead) ask(game(), setReadCommand, ServerObjectMap().put("chat_id", chatId));
     } else {
         hear(message);
     }
@@ -360,7 +375,7 @@ Routine Conversations::deliver(UserProfileData partner, ChatMessage message, Pro
     if (chatId != -1) keys.put("chat_id", chatId);
     const int row = SqliteHelper(game()).insertChat(underwayTo(partner.id), message);
 
-    if (!m_asking) getChatConversations(); // the last one to count what no push has brought
+    lookForMissed();
     const auto answer = co_await ask(game(), sendMessageCommand, keys);
     RequestEnd how = answer;
     if (answer && answer->chatId != -1) {

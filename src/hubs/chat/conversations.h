@@ -43,6 +43,11 @@ public:
 
     /** Asks for the list as it is now. Until it comes, the old one holds. */
     const Routine& getChatConversations();
+    /**
+     * The same, in case that something has come without a push: right before the server takes it for read, it is counted for
+     * the last time. What does come by push needn't wait for this list.
+     */
+    void lookForMissed();
     bool isAsking() const { return m_asking; }
     bool hasList() const { return m_hasList; }
     void forget(); ///< somebody logs in
@@ -63,7 +68,7 @@ public:
     Outcome<bool> fetch(int partnerId, bool isAnswering = false);
     /**
      * First come the partner's new messages: the server counts none from before the player's last word. While there is no
-     * answer about them, nothing is sent. Of those that no push has told of the list knows, which is asked for just before.
+     * answer about them, nothing is sent. Those that no push has told of may come after it.
      *
      * Then it is stored at once, lest the game end before the server's reply, and joins the history with that, unless it is
      * refused. Where there was no reply, the next list tells whether the server has taken it.
@@ -79,7 +84,7 @@ signals:
 
 private:
     Routine askForList();
-    void takeIn(const std::vector<ChatProfileData>& list);
+    void takeIn(const std::vector<ChatProfileData>& list, int justSeen);
     QString displayMessage(const ChatProfileData& chat) const;
     void takeInWhatWasLeft();
     bool hasGoneOn(int partnerId, const ChatMessage& said) const;
@@ -100,7 +105,9 @@ private:
     /** What was pushed, by sender, while others were new. It is stored with them: the server may take it for read. */
     std::multimap<int, ChatMessage> m_heard;
     Routine m_list;
+    int m_justSeen = -1; ///< whose last message the list on its way may count, though the player has seen it come
     bool m_asking = false;
+    bool m_onlyLooks = false; ///< … since something may have been missed: what is known of is here
     bool m_isOutdated = false;
     bool m_hasList = false;
 };

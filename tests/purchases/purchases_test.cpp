@@ -2,6 +2,8 @@
 #include "data/database.h"
 #include "data/reward_event_visibility.h"
 #include "data/user_data.h"
+#include "engine/preferences.h"
+#include "link/home_data.h"
 #include "purchases/purchase_result_dialog.h"
 #include "purchases/shop.h"
 #include "purchases/tournament_ticket.h"
@@ -46,6 +48,19 @@ private slots:
         stage.pass(1);
         const auto* result = stage.game.the<DialogManager>().opened<PurchaseResultDialog>();
         QVERIFY(result && !result->success);
+    }
+
+    void aReceiptThatIsRefusedLaterIsTold()
+    {
+        OnlineStage stage;
+        stage.signIn();
+        stage.game.the<Shop>();
+        stage.game.the<Preferences>().set(
+            "test_store_receipts_" + QString::number(stage.game.the<UserData>().userID()), QString("piggy:1:paid"));
+        stage.game.the<HomeData>().request();
+        const PurchaseResultDialog* result = nullptr;
+        QVERIFY(stage.passUntil([&] { return (result = stage.game.the<DialogManager>().opened<PurchaseResultDialog>()); }));
+        QVERIFY(!result->success);
     }
 
     /** The local server sells no tournament tickets there; another one may. */

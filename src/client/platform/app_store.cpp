@@ -102,5 +102,6 @@ Routine AppStore::askToPay(StoreProduct product, Promise<StoreEnd> end)
 
 Routine AppStore::handInAgain(QString receipt)
 {
-    if ((co_await handIn(game(), receipt, false)).refused()) OpenReceipts(game()).remove(receipt);
+    const auto answer = co_await handIn(game(), receipt, false);
+    if (answer.refused() && OpenReceipts(game()).remove(receipt)) emit refusedLate();
 }

@@ -56,6 +56,7 @@ public:
 
 signals:
     void reported(const StoreReport& report);
+    void refusedLate(); ///< a receipt that was handed in again: nobody waits for its `StoreEnd` any more
 
 private:
     Routine askToPay(StoreProduct product, Promise<StoreEnd> end);

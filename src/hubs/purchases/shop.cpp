@@ -91,6 +91,8 @@ Shop::Shop(Game& game)
     : Component(game)
 {
     connect(&the<AppStore>(), &AppStore::reported, this, &Shop::takeReport);
+    connect(&the<AppStore>(), &AppStore::refusedLate, this,
+        [this] { PurchaseResultDialog::show(this->game(), false, DialogShowOption::OnTop); });
     the<RouteManager>().add(
         "Shop/Open", [this](const QString& type) { goTo(fromName<ShopItemType>(type).value_or(ShopItemType::gem)); });
     the<RouteManager>().add("ShortOf/gem", [this](const QString&) { offerGems(); });

@@ -1,5 +1,7 @@
 #include "data/user_data.h"
+#include "engine/preferences.h"
 #include "piggy/piggy_service.h"
+#include "purchases/shop.h"
 #include "server/core/events.h"
 #include "server/core/levels.h"
 #include "support/fault_table.h"
@@ -14,13 +16,21 @@ static void startWithAPiggy(Walk& walk)
     walk.tap("offer > close");
 }
 
-/** Behind the game's back, and without the bonus that is offered after some matches. */
-static void fillPiggyUp(Walk& walk)
+/** Behind the game's back, and without the bonus that is offered after some matches. Each brings 15 gems. */
+static void fillPiggyUp(Walk& walk, int matches = 18)
 {
     walk.server().situations.lost = { "ExtraAd_Show" };
-    for (int match = 0; match < 18; ++match) // lost ones, which leave the win track alone
+    for (int match = 0; match < matches; ++match) // lost ones, which leave the win track alone
         walk.server().tell(GameFinished { walk.record().id(), GameKind::Online, "lose" });
     walk.give("gem", 0);
+}
+
+/** As if the server hadn't been reached. */
+static void payUnheard(Walk& walk)
+{
+    const QString receipts = "test_store_receipts_" + QString::number(walk.the<UserData>().userID());
+    const int item = walk.the<Shop>().itemOf(ShopItemType::piggy)->id;
+    walk.the<Preferences>().set(receipts, QString("piggy:%1:paid").arg(item));
 }
 
 static void reachTheLastChance(Walk& walk)
@@ -91,4 +101,23 @@ WALK(aPiggyThatHasEndedIsGivenUp)
     walk.give("gem", 0);
     QVERIFY(!walk.the<PiggyService>().isFull());
     QVERIFY(!walk.find("piggy"));
+
+    payUnheard(walk); // before it was given up
+    const int gems = walk.record().amount("gem");
+    walk.give("gem", 0);
+    walk.see("purchase_success");
+    QCOMPARE(walk.record().amount("gem"), gems + 300);
+}
+
+WALK(aPiggyThatWasPaidComesThoughAnotherHasTakenItsPlace)
+{
+    walk.server().options.set("piggy-hours", "1");
+    startWithAPiggy(walk);
+    fillPiggyUp(walk, 10);
+    payUnheard(walk);
+    const int gems = walk.record().amount("gem");
+    walk.restart(2);
+    walk.see("purchase_success");
+    QCOMPARE(walk.record().amount("gem"), gems + 180);
+    QVERIFY(walk.the<PiggyService>().isOnOffer());
 }

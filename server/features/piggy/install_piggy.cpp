@@ -16,9 +16,11 @@ struct KeptPiggy {
     qint64 start = 0;
     qint64 finish = 0; ///< 0: it has no end
     bool taken = false; ///< one that has an end was bought or given up
+    int unsold = 0; ///< what was in the last one that went unsold. It may be paid, and the receipt still to come
 
     bool isOver(qint64 now) const { return taken || (finish > 0 && now >= finish); }
     bool hasLastChance() const { return !taken && gems >= capacity; }
+    bool isForSale() const { return !taken && gems >= minimum; }
 
     void empty()
     {
@@ -33,6 +35,7 @@ struct KeptPiggy {
         field("start", start);
         field("finish", finish);
         field("taken", taken);
+        field("unsold", unsold);
     }
 };
 
@@ -44,7 +47,8 @@ static ServerObjectMap piggyAtLogin(PlayerRecord& player)
     const qint64 now = player.server().now();
     const double hours = player.server().options.value("piggy-hours").toDouble();
     auto piggy = player.load<KeptPiggy>();
-    if (piggy.isOver(now) && !piggy.hasLastChance()) piggy = { .id = piggy.id + 1 };
+    if (piggy.isOver(now) && !piggy.hasLastChance())
+        piggy = { .id = piggy.id + 1, .unsold = piggy.isForSale() ? piggy.gems : piggy.unsold };
     if (piggy.finish == 0 && hours > 0) {
         piggy.start = now;
         piggy.finish = now + qint64(hours * 3600'000);
@@ -78,11 +82,12 @@ static void fillPiggy(PlayerRecord player, GameFinished& game)
 static std::optional<Sale> sellPiggy(PlayerRecord& player, int)
 {
     auto piggy = player.load<KeptPiggy>();
-    const int gems = piggy.gems;
-    if (piggy.taken || gems < KeptPiggy::minimum) return {};
-    piggy.empty();
+    const bool isFormer = !piggy.isForSale();
+    const int gems = isFormer ? std::exchange(piggy.unsold, 0) : piggy.gems;
+    if (gems == 0) return {};
+    if (!isFormer) piggy.empty();
     player.save(piggy);
-    return Sale { gems, "Piggy", { { "gem", gems } } };
+    return Sale { gems, "Piggy", { { "gem", gems } }, ServerObjectMap().put("is_former", isFormer) };
 }
 
 static ServerObjectMap releasePiggy(Player& player, const ServerObjectMap& request)
@@ -91,6 +96,7 @@ static ServerObjectMap releasePiggy(Player& player, const ServerObjectMap& reque
     auto piggy = record.load<KeptPiggy>();
     if (request.get<qint32>("piggy_id") != piggy.id || !piggy.isOver(player.server().now()))
         return refuse("piggy_is_not_over").put("success", false);
+    if (piggy.isForSale()) piggy.unsold = piggy.gems;
     piggy.empty();
     record.save(piggy);
     return ServerObjectMap().put("success", true);

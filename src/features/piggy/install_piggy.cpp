@@ -16,7 +16,8 @@ static void creditPiggy(Game& game, const Purchase& purchase)
     if (purchase.type != ShopItemType::piggy) return;
     game.the<Analytics>().desingEvent("Piggy:Buy", purchase.count);
     game.the<Shop>().celebrate(purchase, ResourceSource::Shop);
-    if (!purchase.held) game.the<PiggyService>().takeGems(); // else the server has told since what is in it
+    const bool isKnown = purchase.held || purchase.details.get<bool>("is_former"); // the server has told since what is in it
+    if (!isKnown) game.the<PiggyService>().takeGems();
     game.the<MenuCarousel>().refresh();
 }
 

@@ -36,10 +36,13 @@ WALK(aChestIsConfirmedOnce)
 {
     walk.start();
     const ServerObjectArray gems = ServerObjectArray().add(ServerObjectMap().put("type", "gem").put("amount", 2));
-    walk.the<Chests>().showBought({ .chestId = 2, .gained = gems, .missed = {} }, false);
-    walk.tap("chest_opening > collect");
-    walk.see("reward");
-    walk.gone("reward");
+    for (const bool goesBack : { false, true }) {
+        walk.the<Chests>().showBought({ .chestId = 2, .gained = gems, .missed = {} }, false);
+        walk.see("chest_opening > collect");
+        goesBack ? walk.back() : walk.tap("chest_opening > collect");
+        walk.see("reward");
+        walk.gone("reward");
+    }
 
     walk.the<Chests>().showBought({ .chestId = 2, .gained = gems, .missed = {} }, false);
     walk.see("chest_opening");

@@ -125,7 +125,7 @@ Routine Chests::handOver(
     if (gotExtraReward) content.rewards.push_back(*extra);
     content.source = ResourceSource::Chest;
     content.sourceId = chestLabel(chestId);
-    if (dialog && dialog->isHandedOver()) content.before = RewardContent::Collected; // else it was left early
+    if (dialog && dialog->isDealt()) content.before = RewardContent::Collected; // else it was left early
     co_await DialogShowReward::show(game(), content);
     if (gotExtraReward) the<UserResourceManager>().applyResourceList({ *extra }); // the server grants it only now
 

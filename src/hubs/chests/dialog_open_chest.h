@@ -27,7 +27,7 @@ public:
     /** Ends when the player has seen enough, or the dialog closes. True when an ad has earned the extra card. */
     Outcome<bool> init(const std::vector<ResourceChange>& gained, const std::optional<ResourceChange>& extra);
 
-    bool isHandedOver() const { return m_phase == HandedOver; } ///< the player has collected what lay on the cards
+    bool isDealt() const { return m_phase >= Dealt; } ///< the player has seen all that lay on the cards
 
     Q_INVOKABLE void watchAd();
     Q_INVOKABLE void collect();

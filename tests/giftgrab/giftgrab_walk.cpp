@@ -20,7 +20,7 @@ WALK(aRoundIsLeftWithItsPrizesAndTheNextOneLost)
     walk.tap("takeHome");
     walk.tap("yes");
     walk.see("reward");
-    walk.clearTheWay();
+    walk.gone("reward"); // by itself: the player has confirmed it
     walk.see("freeAgain");
     QVERIFY(walk.the<Preferences>().has("GiftGrabNotif")); // the reminder of the next free round
     walk.picture("gold");

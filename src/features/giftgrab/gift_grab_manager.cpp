@@ -365,6 +365,7 @@ Routine GiftGrabManager::askToLeave(QString message, bool losesAll)
     const bool lose = left->lose; // then there is nothing to take home, and perhaps nothing more comes
     co_await until([&] { return m_takenHome || lose || clock().realTime() > latest; });
     if (m_takenHome || lose) {
+        if (m_takenHome) m_takenHome->before = RewardContent::Collected;
         finish();
     } else {
         the<HomeData>().request();

@@ -182,7 +182,7 @@ private slots:
     void whoOwesGemsPlaysWhereNoneAreDue();
     void aRivalWhoComesLateClosesTheBox();
     void whoHasGoneIsNotSeated();
-    void aMessageIsReadInOnesOwnTab();
+    void aMessageReadsAsItWasSaid();
     void aMissedTurnScattersItsBubble();
 };
 
@@ -598,7 +598,7 @@ void DuelTest::whoHasGoneIsNotSeated()
     QVERIFY(games.until([&] { return games.recordOf(sara).amount("ticket") == 1; }, 10)); // back in time for a rival
 }
 
-void DuelTest::aMessageIsReadInOnesOwnTab()
+void DuelTest::aMessageReadsAsItWasSaid()
 {
     TwoGames games;
     QVERIFY(games.begin(0));
@@ -608,7 +608,7 @@ void DuelTest::aMessageIsReadInOnesOwnTab()
     hers.onClickMessage(2);
     games.wait(0.5);
     const QVariantMap first = mine.theirs();
-    QCOMPARE(first["text"], "msg_group_1_3");
+    QCOMPARE(first["text"], "msg_group_2_3");
     hers.show();
     hers.setProperty("tab", 1);
     hers.onClickMessage(2);
@@ -617,7 +617,9 @@ void DuelTest::aMessageIsReadInOnesOwnTab()
     mine.show();
     mine.onClickMessage(0);
     games.wait(0.5);
-    QCOMPARE(hers.theirs()["text"], "msg_group_2_1");
+    QCOMPARE(hers.theirs()["text"], "msg_group_1_1");
+    emit games.game.the<RealtimeGameRequestHandler>().newMessageReceive(2, 0); // a server that doesn't tell the tab
+    QCOMPARE(mine.theirs()["text"], "msg_group_1_2");
     games.wait(2.1);
     QVERIFY(hers.theirs().isEmpty() && hers.mine().isEmpty());
 }

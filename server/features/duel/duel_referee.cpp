@@ -230,8 +230,10 @@ ServerObjectMap DuelReferee::giveUp(const ServerObjectMap&)
 
 ServerObjectMap DuelReferee::sendMessage(const ServerObjectMap& request)
 {
-    const auto message = [](int id) { return ServerObjectMap().put("messageId", id); };
-    say("NewMessage", message(request.get<qint32>("messageId")), message(m_server.random().bounded(1, 4)));
+    const auto scriptedAnswer = ServerObjectMap().put("messageId", m_server.random().bounded(1, 4));
+    auto words = ServerObjectMap().put("messageId", request.get<qint32>("messageId"));
+    if (request.has("groupId")) words.put("groupId", request.get<qint32>("groupId"));
+    say("NewMessage", words, scriptedAnswer);
     return {};
 }
 

@@ -70,13 +70,13 @@ void InGameDialogMessage::onClickMessage(int index)
     m_selectedGroupId = m_tab + 1;
     say(m_mine, { { "text", messages().at(index) } });
     the<Analytics>().desingEvent("HotDuel:Buttons:inGame:Message:Text");
-    the<RealtimeGameRequestHandler>().sendMessage(index + 1);
+    the<RealtimeGameRequestHandler>().sendMessage(index + 1, m_selectedGroupId);
     hide();
 }
 
-void InGameDialogMessage::onRecievedMessage(int messageId)
+void InGameDialogMessage::onRecievedMessage(int messageId, int groupId)
 {
-    const QString key = QString("msg_group_%1_%2").arg(m_selectedGroupId).arg(messageId);
+    const QString key = QString("msg_group_%1_%2").arg(groupId ? groupId : m_selectedGroupId).arg(messageId);
     if (the<LocalizationManager>().tryGetValue(key)) say(m_theirs, { { "text", key } });
 }
 

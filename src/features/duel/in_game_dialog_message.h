@@ -47,13 +47,13 @@ private:
     };
 
     QStringList numberedKeys(const QString& countKey, int usualCount, const QString& prefix) const;
-    void onRecievedMessage(int messageId);
+    void onRecievedMessage(int messageId, int groupId);
     void sendSticker(int pack, int index);
     void say(Bubble& bubble, QVariantMap content);
 
     bool m_open = false;
     int m_tab = 0;
-    int m_selectedGroupId = 1; ///< the tab isn't sent: the rival's message is read in that of the player's last one
+    int m_selectedGroupId = 1; ///< of the player's last message; the rival's is read in it when its own isn't told
     Bubble m_mine, m_theirs;
     int m_said = 0; ///< by both
 };

@@ -55,8 +55,8 @@ RealtimeGameRequestHandler::RealtimeGameRequestHandler(Game& game)
     });
     on("RivalGaveUp", [this](const ServerObjectMap&) { emit rivalGaveUp(); });
     on("NewMessage", [this](const ServerObjectMap& push) {
-        const int id = push.get<qint32>("messageId");
-        if (!logIfRejected(push) && push.ok()) emit newMessageReceive(id);
+        const int id = push.get<qint32>("messageId"), group = push.has("groupId") ? push.get<qint32>("groupId") : 0;
+        if (!logIfRejected(push) && push.ok()) emit newMessageReceive(id, group);
     });
     on("NewStickerMessage", [this](const ServerObjectMap& push) {
         const int id = push.get<qint32>("stickerId"), index = push.get<qint32>("stickerIdx");
@@ -123,9 +123,9 @@ Outcome<Answer<RealtimeGameResult>> RealtimeGameRequestHandler::isGameFinished()
     return ask(game(), Command<RealtimeGameResult> { duelTerms("GameFinished"), tell });
 }
 
-void RealtimeGameRequestHandler::sendMessage(int messageId)
+void RealtimeGameRequestHandler::sendMessage(int messageId, int groupId)
 {
-    send("SendMessage", ServerObjectMap().put("messageId", messageId));
+    send("SendMessage", ServerObjectMap().put("messageId", messageId).put("groupId", groupId));
 }
 
 void RealtimeGameRequestHandler::sendStickerMessage(int stickerId, int stickerIdx)

@@ -21,7 +21,7 @@ public:
     Reply playRound(int ruleIndex);
     Reply giveUp();
     Outcome<Answer<RealtimeGameResult>> isGameFinished();
-    void sendMessage(int messageId);
+    void sendMessage(int messageId, int groupId);
     void sendStickerMessage(int stickerId, int stickerIdx);
 
 signals:
@@ -33,7 +33,7 @@ signals:
     void rivalGaveUp();
     /** A signal, as the result may come to a question that nobody waits for any more. */
     void gameFinishedReceive(const RealtimeGameResult& result);
-    void newMessageReceive(int messageId);
+    void newMessageReceive(int messageId, int groupId); ///< 0: the server doesn't pass the group on
     void newStickerMessageReceive(int stickerId, int stickerIdx);
 
 private:

@@ -80,5 +80,5 @@ void Handler::respond(Player& player, const ServerObjectMap& request) const
     if (!reply) return;
 
     if (m_replies == Replies::UnderItsName) reply->put(commandKey, command);
-    player.send(m_replies == Replies::UnderItsName || command.isEmpty() ? m_name : command, *reply);
+    player.send(m_replies == Replies::UnderItsName || command.isEmpty() ? m_name : command, *reply, player.request());
 }

@@ -21,7 +21,7 @@ class Player;
  */
 class Handler {
 public:
-    /** The reply, or nothing when the answer has sent itself, or will. */
+    /** The reply, or nothing when there is none, or when it is sent with `Player::request`. */
     using Answer = std::function<std::optional<ServerObjectMap>(Player&, const ServerObjectMap& request)>;
     /** What a reply calls itself: the command, or this handler's name with the command in the map. */
     enum class Replies { UnderTheCommand, UnderItsName };

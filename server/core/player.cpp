@@ -13,7 +13,7 @@ static ServerObjectMap garbled(const ServerObjectMap& map)
     return garbled;
 }
 
-void Player::send(const QString& cmd, const ServerObjectMap& params)
+void Player::send(const QString& cmd, const ServerObjectMap& params, qint64 request)
 {
     // What bears its handler's name can go wrong under its command's, too
     const Server::Situations& situations = m_server.situations;
@@ -22,7 +22,8 @@ void Player::send(const QString& cmd, const ServerObjectMap& params)
     ServerObjectMap sent = situations.garbled.contains(name) ? garbled(params) : params;
     if (name != cmd) sent.put("CMD", command);
     if (situations.damage) sent = situations.damage(command.isEmpty() ? cmd : command, sent);
-    const ServerObjectMap body = ServerObjectMap().put("cmd", cmd).put("params", sent);
+    ServerObjectMap body = ServerObjectMap().put("cmd", cmd).put("params", sent);
+    if (request) body.put("answers", request);
     m_server.store().whenKept([this, name, body] { answer(name, Message::Response, body); });
 }
 

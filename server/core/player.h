@@ -26,8 +26,10 @@ public:
     bool hasAccount() const { return m_id.has_value(); }
     bool isAway() const { return m_keptUntil.has_value(); } ///< without a socket, but it may come back
 
-    /** A reply, or a push that nobody asked for. In a request or a job it leaves when that has been kept. */
-    void send(const QString& cmd, const ServerObjectMap& params);
+    /** The number of the request that is being handled; 0 when there is none, as in a job. */
+    qint64 request() const { return m_request; }
+    /** A push; or the reply to the request with that number. In a request or a job it leaves when that has been kept. */
+    void send(const QString& cmd, const ServerObjectMap& params, qint64 request = 0);
 
 private:
     friend class Sessions;
@@ -38,6 +40,7 @@ private:
     Server& m_server;
     QString m_userName;
     std::optional<int> m_id;
+    qint64 m_request = 0;
     Wire::Conversation m_conversation;
     QPointer<QTcpSocket> m_socket;
     std::optional<qint64> m_keptUntil; ///< while it is away

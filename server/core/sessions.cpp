@@ -155,7 +155,9 @@ void Sessions::receive(Player& player)
             player.m_id.reset();
             player.answer("Logout", Message::LoggedOut);
         } else if (message->kind == Message::Request && body.ok()) {
+            player.m_request = message->number;
             m_server.respond(player, name, params);
+            player.m_request = 0;
         } else {
             if (message->kind != Message::Bye)
                 qCWarning(serverLog) << "Ended a session after a wrong message" << body.error();

@@ -23,11 +23,8 @@ static const Command<Parcel> buyParcel {
 struct Counter : OnlineStage {
     Counter()
     {
-        server->add(Handler("Parcel").always([this](Player& player, const ServerObjectMap&) {
-            const auto next = ServerObjectMap().put("error", "none").put("number", ++sold);
-            if (kept) player.send("Parcel", *std::exchange(kept, {}));
-            return reply.value_or(next);
-        }));
+        server->add(Handler("Parcel").always(
+            [this](Player&, const ServerObjectMap&) { return reply.value_or(accept().put("number", ++sold)); }));
         game.the<Service>(); // as in the game, where it goes before the link
         signIn();
     }
@@ -46,12 +43,23 @@ struct Counter : OnlineStage {
         int frames = 0;
         passUntil([&] { return ++frames > 30; });
     }
+    /** From now on a parcel takes as many seconds as its order says. */
+    void deliverSlowly()
+    {
+        server->add(Handler("Parcel").always([this](Player& player, const ServerObjectMap& order) {
+            const auto number = order.get<qint32>("seconds");
+            const auto reply = accept().put("number", number);
+            server->time().after(std::chrono::seconds(number),
+                [&player, reply, request = player.request()] { player.send("Parcel", reply, request); });
+            return std::nullopt;
+        }));
+    }
+    Outcome<Answer<Parcel>> order(int seconds) { return ask(game, buyParcel, ServerObjectMap().put("seconds", seconds)); }
     int gems() { return game.the<UserData>().gem(); }
     bool blocked() { return game.the<InputBlocker>().blocked(); }
 
     int sold = 0;
     std::optional<ServerObjectMap> reply; ///< in place of the usual one
-    std::optional<ServerObjectMap> kept; ///< a late reply, which goes out before the next
 };
 
 class CommandTest : public QObject {
@@ -144,86 +152,49 @@ private slots:
     void noPushIsTakenForTheReply()
     {
         Counter counter;
-        counter.server->situations.lost = { "Parcel" };
+        counter.server->add(Handler("Parcel").always([](Player&, const ServerObjectMap&) { return std::nullopt; }));
         const auto bought = counter.buy();
         auto* player = counter.server->player(counter.game.the<UserData>().userID());
         QVERIFY(counter.passUntil([&] {
-            player->send("News", {});
+            player->send("Parcel", accept().put("number", 1));
             return !bought.open();
         }));
+        QVERIFY(bought.value()->lost());
     }
 
-    void aLateReplyIsNobodys()
+    void aLostReplyIsTold()
     {
         Counter counter;
-        counter.server->situations.lost = { "Parcel", "Pong", "HomeData" };
+        counter.server->situations.lost = { "Parcel" };
         QVERIFY(counter.endOf(counter.buy()).lost());
         QVERIFY(!counter.blocked());
         QCOMPARE(counter.game.the<DialogManager>().opened<DialogMessage>()->message, "no_answer");
-
-        counter.settle();
-        counter.server->situations.lost = {};
-        counter.kept = ServerObjectMap().put("error", "none").put("number", 1);
-        QCOMPARE(counter.endOf(counter.buy())->number, 2);
     }
 
-    void aReplyThatNeverComesTakesNoOthersPlace()
-    {
-        for (const char* silent : { "Pong", "HomeData" }) { // either answer tells that no older one will come
-            Counter counter;
-            counter.server->situations.lost = { "Parcel", silent };
-            QVERIFY(counter.endOf(counter.buy()).lost());
-            counter.settle();
-            counter.server->situations.lost = { silent };
-            QCOMPARE(counter.endOf(counter.buy())->number, 2);
-        }
-    }
-
-    void aLostPongHoldsUpOneReplyAtMost()
+    void eachReplyGoesToItsOwnRequest()
     {
         Counter counter;
-        counter.server->situations.lost = { "Parcel", "Pong", "HomeData" };
-        QVERIFY(counter.endOf(counter.buy()).lost());
-        counter.settle();
-        counter.server->situations.lost = {};
-        counter.endOf(counter.buy()); // its reply may be taken for the first one's, which may still come
-        QCOMPARE(counter.endOf(counter.buy())->number, 3);
-    }
-
-    void aSlowServersRepliesGoToNobodyElse()
-    {
-        Counter counter;
-        counter.server->situations.lost = { "HomeData" };
-        const auto send = [&](Player& player, const QString& name, const ServerObjectMap& reply = {}) {
-            counter.server->time().after(std::chrono::seconds(20), [=, &player] { player.send(name, reply); });
-            return std::nullopt;
-        };
-        counter.server->add(Handler("Ping").always([&](Player& player, const auto&) { return send(player, "Pong"); }));
-        counter.server->add(Handler("Parcel").always(
-            [&](Player& player, const auto&) { return send(player, "Parcel", accept().put("number", ++counter.sold)); }));
-        for (int i = 0; i < 4; ++i) {
-            const auto another = ask(counter.game, buyParcel, ServerObjectMap().put("address", i));
-            const Clock& clock = counter.game.clock();
-            counter.passUntil([&, later = clock.time() + 5] { return clock.time() > later; });
-            QVERIFY(counter.endOf(counter.buy()).lost());
-            QVERIFY(another.value()->lost());
-        }
+        counter.deliverSlowly();
+        int pushes = 0;
+        counter.game.the<Service>().on(this, "Parcel", [&](const ServerObjectMap&) { ++pushes; });
+        const auto late = counter.order(25), slow = counter.order(12), quick = counter.order(1);
+        QCOMPARE(counter.endOf(quick)->number, 1);
+        QCOMPARE(counter.endOf(slow)->number, 12);
+        QVERIFY(counter.endOf(late).lost());
+        QCOMPARE(counter.endOf(counter.order(10))->number, 10); // the late one came meanwhile
+        QCOMPARE(pushes, 0);
     }
 
     void aDeadLinesSilenceIsntCounted()
     {
         Counter counter;
-        counter.server->add(Handler("Parcel").always([&](Player& player, const auto&) {
-            counter.server->time().after(
-                std::chrono::seconds(3), [&] { player.send("Parcel", accept().put("number", ++counter.sold)); });
-            return std::nullopt;
-        }));
+        counter.deliverSlowly();
         counter.settle();
         counter.server->situations.silent = true;
-        const auto bought = counter.buy();
+        const auto bought = counter.order(3);
         QVERIFY(counter.passUntil([&] { return !counter.game.the<RealtimeServerManager>().isConnected(); }));
         counter.server->situations.silent = false;
-        QCOMPARE(counter.endOf(bought)->number, 1);
+        QCOMPARE(counter.endOf(bought)->number, 3);
     }
 
     void aLineThatBreaksAgainAndAgainHoldsNobodyUp()

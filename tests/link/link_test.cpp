@@ -236,8 +236,10 @@ void LinkTest::aSlowLine()
     Line line;
     QTcpServer server;
     QVERIFY(server.listen(QHostAddress::LocalHost));
-    const auto news
-        = ServerObjectMap().put("cmd", "News").put("params", ServerObjectMap().put("text", QString(100'000, 'x')));
+    const auto news = ServerObjectMap()
+                          .put("cmd", "News")
+                          .put("params", ServerObjectMap().put("text", QString(100'000, 'x')))
+                          .put("answers", qint64(1));
     QTcpSocket* socket = nullptr;
     QByteArray bytes;
     connect(&server, &QTcpServer::newConnection, &server, [&] {
@@ -425,8 +427,11 @@ struct FriendsHandler : RequestHandler {
 void LinkTest::requestHandlers()
 {
     Line line;
-    const auto echo = [](Player&, const ServerObjectMap& request) { return request; };
-    line.server->add(Handler("Friends", Handler::Replies::UnderItsName).on("List", echo).on("New", echo));
+    const auto push = [](Player& player, const ServerObjectMap& request) {
+        player.send("Friends", request);
+        return std::nullopt;
+    };
+    line.server->add(Handler("Friends", Handler::Replies::UnderItsName).on("List", push).on("New", push));
     line.signIn();
     auto& friends = line.game.the<FriendsHandler>();
     const auto send

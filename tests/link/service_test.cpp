@@ -58,7 +58,7 @@ class ServiceTest : public QObject {
 private slots:
     void aFailingHandlerHarmsNothingElse();
     void nothingIsHeardOnceTheGameHasLeft();
-    void oneLostReplyCostsAtMostTwo();
+    void aLostReplyCostsItsOwnRequestAlone();
     void silenceIsBrokenByPings();
     void aLostConnectionStartsAgain();
     void unexpectedErrorsStartAgain();
@@ -72,18 +72,17 @@ void ServiceTest::aFailingHandlerHarmsNothingElse()
 {
     Playing playing;
     const ServerObjectMap reply = ServerObjectMap().put("count", "seven");
-    for (const char* command : { "Throw", "Misread", "Count" })
-        playing.server->add(Handler(command).always([=](Player&, const ServerObjectMap&) { return reply; }));
+    playing.server->add(Handler("Throw").always([=](Player&, const ServerObjectMap&) { return reply; }));
     int counted = 0;
     using Map = ServerObjectMap;
     const CommandTerms terms { .handler = "Throw", .test = ErrorTest::NoTest, .wait = Wait::Block, .tellsLoss = false };
     ask(playing.game, Command<> { terms, [](Game&, const Map&, const Map&) { throw std::runtime_error("no dice"); } });
     playing.service().on(this, "Misread", [](const Map& push) { push.get<qint32>("count"); });
     playing.service().on(this, "Count", [&](const Map&) { ++counted; });
-    for (const char* command : { "Misread", "Count" })
-        ask(playing.game, Command<> { { .handler = command, .answered = false } });
+    QVERIFY(playing.passUntil([&] { return !playing.game.the<InputBlocker>().blocked(); }));
+    for (const char* push : { "Misread", "Count" })
+        playing.record().push(push, reply);
     QVERIFY(playing.passUntil([&] { return counted > 0; }));
-    QVERIFY(!playing.game.the<InputBlocker>().blocked());
     QCOMPARE(playing.errors.size(), 2);
     QVERIFY(playing.errors[0].startsWith("service_exception : Throw : ") && playing.errors[0].contains("no dice"));
     QVERIFY(playing.errors[1].contains("count: text instead of a whole number"));
@@ -95,13 +94,13 @@ static Routine leaveAfter(Component& player, Outcome<Answer<>> reply)
     player.the<RealtimeServerManager>().disconnectServer();
 }
 
-/** Also where no ping is answered. */
-void ServiceTest::oneLostReplyCostsAtMostTwo()
+void ServiceTest::aLostReplyCostsItsOwnRequestAlone()
 {
     Playing playing;
     QString heard;
-    for (const char* lost : { "HomeData", "Pong", "Pong", "Pong", "Pong" }) {
-        playing.server->situations.lost = QStringList { lost };
+    const QStringList silent { "Pong", "HomeData" };
+    for (const int lost : { 2, 2, 1, 1, 1 }) {
+        playing.server->situations.lost = silent.first(lost);
         const auto home = playing.game.the<HomeData>().request();
         QVERIFY(playing.passUntil([&] { return !home.open(); }));
         heard += *home.value() ? '+' : '-';
@@ -114,8 +113,8 @@ void ServiceTest::nothingIsHeardOnceTheGameHasLeft()
 {
     Playing playing;
     playing.server->add(Handler("Leave").always([](Player& player, const ServerObjectMap&) {
-        for (const char* message : { "Leave", "News" }) // which come in one frame
-            player.send(message, {});
+        player.send("Leave", {}, player.request());
+        player.send("News", {}); // comes in the same frame
         return std::nullopt;
     }));
     int news = 0;

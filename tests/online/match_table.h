@@ -101,10 +101,12 @@ struct Table : OnlineStage {
         return box ? box->message : QString();
     }
     Reports& reports() { return static_cast<Reports&>(game.the<AnalyticsService>()); }
-    /** An answer of the test's own, while the server is `silent`. */
+    /** An answer of the test's own to the last request, while the server is `silent`. */
     void reply(const QString& command, const char* json)
     {
-        emit game.the<RealtimeServerManager>().extensionResponse(command, message(json));
+        auto& link = game.the<RealtimeServerManager>();
+        const qint64 next = link.send("Ping", {});
+        emit link.extensionResponse(command, message(json), next - 1);
     }
     MatchResult* result() { return game.the<DialogManager>().opened<MatchResult>(); }
 

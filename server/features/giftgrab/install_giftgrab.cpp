@@ -153,7 +153,7 @@ static std::optional<ServerObjectMap> leaveRound(Player& asking, const ServerObj
     PlayerRecord player(asking);
     auto round = player.load<GrabRound>();
     if (!round.runs()) return refuse("no_round");
-    asking.send("GG_Leave", round.place().put("lose", bool(round.lose)));
+    asking.send("GG_Leave", round.place().put("lose", bool(round.lose)), asking.request());
     asking.send("GG_OpenGiftBox", endRound(player, round));
     return std::nullopt;
 }

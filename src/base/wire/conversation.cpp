@@ -18,10 +18,11 @@ void Conversation::resume(qint64 seenByPeer)
     }
 }
 
-void Conversation::send(Message::Kind kind, const ServerObjectMap& body)
+qint64 Conversation::send(Message::Kind kind, const ServerObjectMap& body)
 {
     m_unconfirmed.push_back({ kind, ++m_sent, m_seen, body });
     if (m_stream && m_resumed) m_stream->write(m_unconfirmed.back());
+    return m_sent;
 }
 
 void Conversation::tell(Message::Kind kind, const ServerObjectMap& body)

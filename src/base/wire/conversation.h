@@ -20,7 +20,8 @@ public:
     void resume(qint64 seenByPeer);
     void detach() { m_stream.reset(); }
 
-    void send(Message::Kind kind, const ServerObjectMap& body = {});
+    /** Gives the message's number. */
+    qint64 send(Message::Kind kind, const ServerObjectMap& body = {});
     /** For what is about the socket: unnumbered, and forgotten when there is none. */
     void tell(Message::Kind kind, const ServerObjectMap& body = {});
 

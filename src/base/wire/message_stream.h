@@ -25,7 +25,7 @@ struct Message {
         Logout,
         LoggedOut,
         Request, ///< handler, params
-        Response, ///< cmd, params
+        Response, ///< cmd, params; answers (the number of the request; none in a push)
     };
 
     Kind kind = Ping;

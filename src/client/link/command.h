@@ -25,7 +25,7 @@ class INumericUserResource;
 // Whoever asks needs no time-out, no flag against a second tap and no input block. For every command alike:
 //
 // - A request ends exactly once: accepted, refused or lost. The reply is read whole first; one that can't be counts as lost.
-// - Replies carry no id, so they are matched in order for each name. One that comes after its request was lost is dropped.
+// - A reply says which request it answers. One that comes after its request was lost is dropped.
 // - A request that is open isn't sent again: the second asker hears the same answer. But of a command that `pays` only one
 //   may hear, or its reward would be shown twice: while the first still waits, the second asker's routine just stops.
 // - The time-out counts only while the link works and nothing comes in; block and indicator hold while it reconnects.

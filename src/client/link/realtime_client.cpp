@@ -85,6 +85,7 @@ void RealtimeClient::handle(const Message& message)
     const auto text = body.get<QString>("message");
     const auto command = body.get<QString>("cmd");
     const auto params = body.get<ServerObjectMap>("params").record();
+    const auto answers = body.get<qint64>("answers");
     if (!body.ok()) return end(body.error());
 
     switch (message.kind) {
@@ -100,7 +101,7 @@ void RealtimeClient::handle(const Message& message)
     case Message::LoggedOut:
         return emit zoneLeft();
     case Message::Response:
-        return emit extensionResponse(command, params);
+        return emit extensionResponse(command, params, answers);
     default:
         break;
     }
@@ -213,15 +214,14 @@ void RealtimeClient::logout()
     post(Message::Logout);
 }
 
-void RealtimeClient::send(const QString& handler, const ServerObjectMap& request)
+qint64 RealtimeClient::send(const QString& handler, const ServerObjectMap& request)
 {
-    post(Message::Request, ServerObjectMap().put("handler", handler).put("params", request));
+    return post(Message::Request, ServerObjectMap().put("handler", handler).put("params", request));
 }
 
-void RealtimeClient::post(Message::Kind kind, const ServerObjectMap& body)
+qint64 RealtimeClient::post(Message::Kind kind, const ServerObjectMap& body)
 {
-    if (m_state == State::Closed)
-        qCWarning(linkLog) << "Not sent, the connection has ended:" << body.get<QString>("handler");
-    else
-        m_conversation.send(kind, body);
+    if (m_state != State::Closed) return m_conversation.send(kind, body);
+    qCWarning(linkLog) << "Not sent, the connection has ended:" << body.get<QString>("handler");
+    return 0;
 }

@@ -38,7 +38,8 @@ public:
 
     void login(const QString& userName, const QString& password, const QString& zone);
     void logout();
-    void send(const QString& handler, const ServerObjectMap& request);
+    /** Gives the request's number, which its reply will bear; 0 when the connection has ended. */
+    qint64 send(const QString& handler, const ServerObjectMap& request);
 
     /** Ends it in order. Nothing is told any more. */
     void disconnectServer();
@@ -54,7 +55,8 @@ signals:
     void zoneJoined(const QString& userName);
     void zoneLeft();
     void zoneJoinFailed(int code, const QString& message);
-    void extensionResponse(const QString& cmd, const ServerObjectMap& params);
+    /** The reply to the request with the number `answers`, or a push, which has none. */
+    void extensionResponse(const QString& cmd, const ServerObjectMap& params, qint64 answers = 0);
 
 private:
     enum class State { Connecting, Connected, Reconnecting, Closed };
@@ -67,7 +69,7 @@ private:
     void drop(const QString& reason);
     void end(const QString& reason);
     void close();
-    void post(Wire::Message::Kind kind, const ServerObjectMap& body = {});
+    qint64 post(Wire::Message::Kind kind, const ServerObjectMap& body = {});
 
     const Clock& m_clock;
     const Settings m_settings;

@@ -34,9 +34,9 @@ void RealtimeServerManager::createServer(const QString& host, int socketPort, in
     connect(m_client, &Client::zoneLeft, this, &Manager::zoneLeft);
     connect(m_client, &Client::zoneJoinFailed, this, &Manager::zoneJoinFailed);
     connect(m_client, &Client::extensionResponse, this,
-        [this, client = m_client](const QString& cmd, const ServerObjectMap& params) {
+        [this, client = m_client](const QString& cmd, const ServerObjectMap& params, qint64 answers) {
             game().frames().resumeAwake(); // whoever was granted something has noted it before newer holdings come
-            if (!client->isClosed()) emit extensionResponse(cmd, params); // one of them may have left
+            if (!client->isClosed()) emit extensionResponse(cmd, params, answers); // one of them may have left
         });
 }
 
@@ -45,12 +45,11 @@ void RealtimeServerManager::update(double)
     if (m_client) m_client->process();
 }
 
-void RealtimeServerManager::send(const QString& handler, const ServerObjectMap& request)
+qint64 RealtimeServerManager::send(const QString& handler, const ServerObjectMap& request)
 {
-    if (m_client)
-        m_client->send(handler, request);
-    else
-        qCWarning(linkLog) << "Not sent, there is no connection yet:" << handler;
+    if (m_client) return m_client->send(handler, request);
+    qCWarning(linkLog) << "Not sent, there is no connection yet:" << handler;
+    return 0;
 }
 
 void RealtimeServerManager::disconnectServer()

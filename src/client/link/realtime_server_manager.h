@@ -19,7 +19,7 @@ public:
 
     /** Connects; an earlier connection ends. Of the ports the route names, only the first is spoken to. */
     void createServer(const QString& host, int socketPort, int httpPort, int httpsPort, bool encryptLoopback = false);
-    void send(const QString& handler, const ServerObjectMap& request);
+    qint64 send(const QString& handler, const ServerObjectMap& request); ///< the request's number, or 0 without a connection
     bool isConnected() const { return m_client && m_client->isConnected(); }
     bool isReceiving() const { return m_client && m_client->isReceiving(); }
     bool isClosed() const { return !m_client || m_client->isClosed(); }
@@ -38,7 +38,7 @@ signals:
     void zoneJoined(const QString& userName);
     void zoneLeft();
     void zoneJoinFailed(int code, const QString& message);
-    void extensionResponse(const QString& cmd, const ServerObjectMap& params);
+    void extensionResponse(const QString& cmd, const ServerObjectMap& params, qint64 answers = 0);
 
 protected:
     void update(double delta) override;

@@ -18,7 +18,6 @@
 static constexpr double pingPongInterval = 120; // seconds
 static constexpr double calmAfter = 60;
 static constexpr double longestFrame = 1; // while the device sleeps no reply can be heard
-static const QString pong = QStringLiteral("Pong");
 
 using How = RequestEnd::How;
 
@@ -31,8 +30,7 @@ Service::Service(Game& game)
     connect(&server, &Server::extensionResponse, this, &Service::receive);
     connect(&server, &Server::connectionRetry, this, [this](double silence) {
         the<Loading>().showIndicator();
-        for (Open& open : m_open)
-            open.waited = std::max(0.0, open.waited - silence); // the line was dead, no reply could come
+        listen(-silence);
     });
     connect(&server, &Server::connectionResume, this, [this] { the<Loading>().hideIndicator(); });
     connect(&server, &Server::connectionLost, this, &Service::lose);
@@ -41,6 +39,9 @@ Service::Service(Game& game)
     on(this, "Unknown", [this](const ServerObjectMap&) {
         qCWarning(linkLog, "you've sent request without CMD to server");
         reload();
+    });
+    on(this, "Pong", [this](const ServerObjectMap&) {
+        qCInfo(linkLog).noquote() << "Ping Time:" << std::ceil((clock().realTime() - m_pingSendTime) * 1000);
     });
 }
 
@@ -57,7 +58,7 @@ std::shared_ptr<Request> submit(Game& game, std::shared_ptr<Request> request)
     return game.the<Service>().open(std::move(request));
 }
 
-static QString replyNameOf(const CommandTerms& terms)
+static QString nameOf(const CommandTerms& terms)
 {
     const QString& name = terms.name.isEmpty() ? terms.handler : terms.name;
     return terms.underHandler ? terms.handler + ": " + name : name;
@@ -74,70 +75,63 @@ static Routine tellMissing(Component& service, QString resource)
 std::shared_ptr<Request> Service::open(std::shared_ptr<Request> request)
 {
     const CommandTerms& terms = request->terms;
-    const auto isSame = [&](const Open& open) {
-        return open.request && open.request->terms.handler == terms.handler && open.request->terms.name == terms.name
-            && open.request->keys == request->keys;
+    const auto isSame = [&](const auto& numbered) {
+        const Request& open = *numbered.second.request;
+        return open.terms.handler == terms.handler && open.terms.name == terms.name && open.keys == request->keys;
     };
-    if (const auto same = std::ranges::find_if(m_open, isSame); same != m_open.end() && !terms.repeats) {
-        if (terms.wait > same->request->terms.wait) { // this asker can't go on without it
-            same->request->terms.wait = terms.wait;
-            same->block = the<InputBlocker>().block(this, same->replyName, InputBlocker::noLimit);
+    if (const auto found = std::ranges::find_if(m_open, isSame); found != m_open.end() && !terms.repeats) {
+        Open& same = found->second;
+        if (terms.wait > same.request->terms.wait) { // this asker can't go on without it
+            same.request->terms.wait = terms.wait;
+            same.block = the<InputBlocker>().block(this, nameOf(terms), InputBlocker::noLimit);
             showWaiting();
         }
-        return same->request;
+        return same.request;
     }
 
     if (the<RealtimeServerManager>().isClosed()) {
         request->end({ .restarts = true });
         return request;
     }
-    Open open { .request = request, .replyName = replyNameOf(terms), .paid = request->price.take() };
+    Open open { .request = request, .paid = request->price.take() };
     if (!open.paid) {
         tellMissing(*this, request->price.missing()->resource().name);
         request->end({ How::Refused, RequestEnd::tooDear });
         return request;
     }
 
-    post(terms, request->keys);
+    const qint64 number = post(terms, request->keys);
     if (!terms.answered) {
         request->end({ How::Accepted });
         return request;
     }
-    if (terms.wait != Wait::None) open.block = the<InputBlocker>().block(this, open.replyName, InputBlocker::noLimit);
-    m_open.push_back(std::move(open));
+    if (terms.wait != Wait::None) open.block = the<InputBlocker>().block(this, nameOf(terms), InputBlocker::noLimit);
+    m_open.emplace(number, std::move(open));
     showWaiting();
     return request;
 }
 
-void Service::post(const CommandTerms& terms, ServerObjectMap keys)
+qint64 Service::post(const CommandTerms& terms, ServerObjectMap keys)
 {
     if (!terms.name.isEmpty()) keys.put("CMD", terms.name);
     if (terms.sendsUserId) keys.put("user_id", the<UserData>().userID());
-    if (terms.underHandler)
-        qCInfo(linkLog).noquote() << "[↑SEND] " + terms.handler + ": " + terms.name + ' ' + Wire::dump(keys);
-    the<RealtimeServerManager>().send(terms.handler, keys);
-}
-
-void Service::ping()
-{
-    m_pingSendTime = clock().realTime();
-    m_open.push_back({ .request = nullptr, .replyName = pong });
-    post({ .handler = "Ping" }, {});
+    if (terms.underHandler) qCInfo(linkLog).noquote() << "[↑SEND] " + nameOf(terms) + ' ' + Wire::dump(keys);
+    return the<RealtimeServerManager>().send(terms.handler, keys);
 }
 
 void Service::replaceHoldings(const std::function<void()>& replace)
 {
-    for (const Open& open : m_open)
+    for (const auto& [number, open] : m_open)
         if (open.paid) open.request->price.giveBack();
     replace();
-    for (Open& open : m_open)
-        if (open.request) open.paid = open.request->price.take();
+    for (auto& [number, open] : m_open)
+        open.paid = open.request->price.take();
 }
 
 void Service::showWaiting()
 {
-    const bool waiting = std::ranges::any_of(
-        m_open, [](const Open& open) { return open.request && open.request->terms.wait == Wait::Indicator; });
+    const bool waiting
+        = std::ranges::any_of(m_open, [](const auto& open) { return open.second.request->terms.wait == Wait::Indicator; });
     if (waiting == std::exchange(m_showsWaiting, waiting)) return;
     waiting ? the<Loading>().showWaitingIndicator() : the<Loading>().hideWaitingIndicator();
 }
@@ -149,56 +143,35 @@ void Service::update(double)
     const double now = clock().realTime();
     const double passed = std::min(now - std::exchange(m_lastUpdate, now), longestFrame);
     const auto& server = the<RealtimeServerManager>();
-    const bool connected = server.isConnected();
+    if (server.isConnected() && !server.isReceiving()) listen(passed); // what comes in may be the reply
 
-    if (connected && !server.isReceiving()) // what comes in may be the reply
-        for (Open& open : m_open)
-            open.waited += passed;
-    const auto late = std::ranges::find_if(m_open, [](const Open& open) { return open.request && open.waited > patience; });
-    if (late != m_open.end()) giveUp(late);
+    const auto late = std::ranges::find_if(m_open, [](const auto& open) { return open.second.waited > patience; });
+    if (late != m_open.end()) {
+        qCWarning(linkLog).noquote() << "No answer to" << nameOf(late->second.request->terms);
+        end(std::move(m_open.extract(late).mapped()), {});
+    }
 
     if (clock().time() <= m_pingPongTime) return;
     m_pingPongTime = clock().time() + pingPongInterval;
-    if (connected) ping();
+    if (!server.isConnected()) return;
+    m_pingSendTime = clock().realTime();
+    post({ .handler = "Ping" }, {});
 }
 
-/**
- * Its reply may only be late, so it keeps its place until a later one is answered, and a ping asks for that. Where no ping
- * is answered, its reply may have been taken for that of the one before: then its place takes no other, or each request
- * would cost the next one its reply.
- */
-void Service::giveUp(std::list<Open>::iterator late)
+void Service::listen(double seconds)
 {
-    qCWarning(linkLog).noquote() << "No answer to" << late->replyName;
-    Open lost = std::exchange(*late, { .request = nullptr, .replyName = late->replyName, .hadReply = late->hadReply });
-    ping();
-    end(std::move(lost), {});
+    for (auto& [number, open] : m_open)
+        open.waited = std::max(0.0, open.waited + seconds);
 }
 
 // ---- in
 
-void Service::receive(const QString& cmd, const ServerObjectMap& params)
+void Service::receive(const QString& cmd, const ServerObjectMap& params, qint64 answers)
 {
     m_pingPongTime = clock().time() + pingPongInterval;
     the<Loading>().hideIndicator();
-    if (cmd == pong) qCInfo(linkLog).noquote() << "Ping Time:" << std::ceil((clock().realTime() - m_pingSendTime) * 1000);
-
-    const QString inner = cmd + ": " + params.record().get<QString>("CMD");
-    const auto open = std::ranges::find_if(m_open, [&](const Open& open) {
-        return (open.request || !open.hadReply) && (open.replyName == cmd || open.replyName == inner);
-    });
-    if (open != m_open.end()) {
-        if (open->replyName == inner) qCInfo(linkLog).noquote() << "[↓RECEIVE] " + inner + ' ' + Wire::dump(params);
-        Open answered = std::move(*open);
-        for (auto older = m_open.begin(); older != open;) // the server answers in order: nothing comes for a lost one here
-            older = older->request ? std::next(older) : m_open.erase(older);
-        for (auto later = m_open.erase(open); later != m_open.end(); ++later) // … and none has come for a later one yet
-            later->hadReply = false;
-        if (answered.request) return answer(std::move(answered), params.record());
-        // It was the lost one's, as the answer to a ping will tell. Where none comes, it may have been the next request's
-        const auto ping = std::ranges::find(m_open, pong, &Open::replyName);
-        const auto isNext = [&](const Open& open) { return open.request && open.replyName == answered.replyName; };
-        if (const auto next = std::find_if(ping, m_open.end(), isNext); next != m_open.end()) next->hadReply = true;
+    if (answers) {
+        if (auto open = m_open.extract(answers)) answer(std::move(open.mapped()), cmd, params.record());
     } else if (const auto known = m_listeners.find(cmd); known != m_listeners.end()) {
         const ServerObjectMap push = params.record();
         run(cmd, push, [&push, listener = known->second] { // a copy: its owner may end meanwhile
@@ -238,14 +211,21 @@ static bool isPayment(const Request& request)
     return request.terms.pays || !request.price.amounts.empty();
 }
 
-void Service::answer(Open open, const ServerObjectMap& reply)
+void Service::answer(Open open, const QString& cmd, const ServerObjectMap& reply)
 {
     const CommandTerms terms = open.request->terms;
+    const QString name = terms.underHandler ? cmd + ": " + reply.record().get<QString>("CMD") : cmd;
+    if (terms.underHandler) qCInfo(linkLog).noquote() << "[↓RECEIVE] " + name + ' ' + Wire::dump(reply);
+    if (name != nameOf(terms)) {
+        qCWarning(linkLog).noquote() << nameOf(terms) << "was answered as" << name;
+        return end(std::move(open), {});
+    }
+
     const ServerObjectMap verdict = reply.record();
     const std::optional<QString> error = refusalIn(verdict, terms.test);
     if (!verdict.ok() && isPayment(*open.request)) return end(std::move(open), {}); // it may have been a yes
     if (!error) {
-        const bool taken = run(open.replyName, reply, [&] { return open.request->take(game(), reply); });
+        const bool taken = run(name, reply, [&] { return open.request->take(game(), reply); });
         return end(std::move(open), { .how = taken ? How::Accepted : How::Lost, .reply = reply.record() });
     }
 
@@ -283,8 +263,8 @@ void Service::end(Open open, RequestEnd end)
 void Service::endAll()
 {
     the<Loading>().hideIndicator();
-    for (Open& open : std::exchange(m_open, {}))
-        if (open.request) end(std::move(open), { .restarts = true });
+    for (auto& [number, open] : std::exchange(m_open, {}))
+        end(std::move(open), { .restarts = true });
 }
 
 /** False when the work has failed. That, and whatever it has misread, is reported. */

@@ -4,7 +4,7 @@
 #include "engine/component.h"
 #include "engine/input_blocker.h"
 
-#include <list>
+#include <map>
 
 struct MessageContent;
 
@@ -50,28 +50,25 @@ private:
     friend std::shared_ptr<Request> submit(Game& game, std::shared_ptr<Request> request);
 
     struct Open {
-        std::shared_ptr<Request> request; ///< null for a ping, and when it was lost: its reply may come, and is nobody's
-        QString replyName;
+        std::shared_ptr<Request> request;
         double waited = 0;
         bool paid = false;
         InputBlock block {};
-        bool hadReply = false; ///< perhaps: one came that was taken for a lost one's before it
     };
 
     std::shared_ptr<Request> open(std::shared_ptr<Request> request);
-    void post(const CommandTerms& terms, ServerObjectMap keys);
-    void ping();
-    void receive(const QString& cmd, const ServerObjectMap& params);
-    void answer(Open open, const ServerObjectMap& reply);
+    qint64 post(const CommandTerms& terms, ServerObjectMap keys);
+    void listen(double seconds);
+    void receive(const QString& cmd, const ServerObjectMap& params, qint64 answers);
+    void answer(Open open, const QString& cmd, const ServerObjectMap& reply);
     void end(Open open, RequestEnd end);
-    void giveUp(std::list<Open>::iterator late);
     void endAll();
     void showWaiting();
     bool run(const QString& command, const ServerObjectMap& params, const std::function<bool()>& work);
     void lose();
     Routine reloadAfter(MessageContent message);
 
-    std::list<Open> m_open; ///< in the order in which they left
+    std::map<qint64, Open> m_open; ///< by their numbers, so in the order in which they left
     std::map<QString, Reply> m_listeners;
     Routine m_lastWord; ///< a message that ends in a new start
     bool m_showsWaiting = false;

@@ -49,6 +49,7 @@ private slots:
     void everyFailureAnswers_data();
     void everyFailureAnswers();
     void aLostConnectionAnswers();
+    void aLineThatComesBackLetsThePlayerIn();
     void lockedSecretsArentEmptyOnes();
     void onlyWhatTheGameNeedsLocksPlayersOut();
     void anOldPasswordMovesToTheSecrets();
@@ -165,6 +166,19 @@ void SignInTest::aLostConnectionAnswers()
     box->press(0);
     stage.pass(1);
     QCOMPARE(stage.game.the<Loading>().sceneName(), "Loading");
+}
+
+void SignInTest::aLineThatComesBackLetsThePlayerIn()
+{
+    OnlineStage stage;
+    auto& signIn = stage.game.the<SignIn>();
+    const auto connected = signIn.connectToServer("127.0.0.1", { stage.server->settings().socketPort });
+    QVERIFY(stage.passUntil([&] { return !connected.open(); }));
+    stage.server->situations.silent = true;
+    stage.server->time().after(std::chrono::seconds(40), [&] { stage.server->situations.silent = false; });
+    const auto signedIn = signIn.signIn();
+    QVERIFY(stage.passUntil([&] { return !signedIn.open(); }, 60'000));
+    QCOMPARE(signedIn.value()->end, End::SignedIn);
 }
 
 void SignInTest::lockedSecretsArentEmptyOnes()

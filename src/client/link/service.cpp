@@ -162,6 +162,7 @@ void Service::listen(double seconds)
 {
     for (auto& [number, open] : m_open)
         open.waited = std::max(0.0, open.waited + seconds);
+    emit listened(seconds);
 }
 
 // ---- in

@@ -43,6 +43,13 @@ public:
     /** The server tells what the player holds. What open requests have taken isn't in that yet, and stays taken. */
     void replaceHoldings(const std::function<void()>& replace);
 
+signals:
+    /**
+     * For so many seconds an answer could have come: they count for whoever has `patience`. Less than 0 when the line turns
+     * out to have been dead.
+     */
+    void listened(double seconds);
+
 protected:
     void update(double delta) override;
 

@@ -4,7 +4,6 @@
 #include "data/localization.h"
 #include "data/main_tutorial_manager.h"
 #include "data/user_data.h"
-#include "engine/after.h"
 #include "engine/device.h"
 #include "engine/preferences.h"
 #include "link/account.h"
@@ -36,8 +35,8 @@ SignIn::SignIn(Game& game)
     : Component(game)
 {
     addLoginSteps(game);
-    the<Service>(); // these three listen from the first login on
-    the<Account>();
+    connect(&the<Service>(), &Service::listened, this, &SignIn::wait);
+    the<Account>(); // these two listen from the first login on, as the service does
     the<PushToken>();
 
     using Server = RealtimeServerManager;
@@ -172,19 +171,25 @@ Outcome<bool> SignIn::leaveZone()
     return zoneChange();
 }
 
-/** Entering and leaving are no commands, so nobody else minds how long they take. */
 Outcome<bool> SignIn::zoneChange()
 {
     m_zoneChanged = {};
-    m_patience.stop();
-    m_patience = after(*this, Service::patience, [this] { giveUp(); });
+    m_waited = 0;
     return m_zoneChanged.outcome();
 }
 
 void SignIn::zoneChanged()
 {
-    m_patience.stop();
+    m_waited.reset();
     m_zoneChanged.complete(true);
+}
+
+/** Entering and leaving are no commands, so nobody else minds how long they take. */
+void SignIn::wait(double seconds)
+{
+    if (!m_waited) return;
+    m_waited = std::max(0.0, *m_waited + seconds);
+    if (*m_waited > Service::patience) giveUp();
 }
 
 // ---- the end
@@ -206,7 +211,7 @@ void SignIn::giveUp()
 /** Answers whoever called. If the routine still waits for the server, it ends here, too. */
 void SignIn::end(const SignInResult& result)
 {
-    m_patience.stop();
+    m_waited.reset();
     m_result.complete(result);
     m_zoneChanged.cancel();
 }

@@ -49,6 +49,7 @@ private:
     Outcome<bool> leaveZone();
     Outcome<bool> zoneChange();
     void zoneChanged();
+    void wait(double seconds);
 
     void endWithout(const RequestEnd& request);
     void giveUp();
@@ -57,5 +58,6 @@ private:
     Promise<bool> m_connected;
     Promise<SignInResult> m_result;
     Promise<bool> m_zoneChanged;
-    Routine m_run, m_patience;
+    std::optional<double> m_waited; ///< while the zone is to change
+    Routine m_run;
 };

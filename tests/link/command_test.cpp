@@ -185,13 +185,23 @@ private slots:
         QCOMPARE(pushes, 0);
     }
 
+    void aDeadLinesSilenceIsntCounted_data()
+    {
+        QTest::addColumn<double>("sleep");
+        QTest::newRow("awake") << 0.0;
+        QTest::newRow("the device sleeps soon after the tap") << 600.0;
+    }
     void aDeadLinesSilenceIsntCounted()
     {
+        QFETCH(double, sleep);
         Counter counter;
         counter.deliverSlowly();
         counter.settle();
         counter.server->situations.silent = true;
         const auto bought = counter.order(3);
+        const Clock& clock = counter.game.clock();
+        counter.passUntil([&, later = clock.time() + 10] { return clock.time() > later; });
+        counter.game.clock().sleep(sleep);
         QVERIFY(counter.passUntil([&] { return !counter.game.the<RealtimeServerManager>().isConnected(); }));
         counter.server->situations.silent = false;
         QCOMPARE(counter.endOf(bought)->number, 3);

@@ -53,13 +53,13 @@ void RealtimeClient::attempt()
 void RealtimeClient::process()
 {
     const double now = m_clock.realTime();
-    const bool hasSlept = now - std::exchange(m_lastFrame, now) > sleepFrom;
-    if (hasSlept && m_socket && m_state != State::Connected) { // the server may have given up
+    const double asleep = now - std::exchange(m_lastFrame, now);
+    if (asleep > sleepFrom && m_socket && m_state != State::Connected) { // the server may have given up
         m_conversation.detach();
         attempt();
     }
-    if (hasSlept) {
-        m_lastHeard = now;
+    if (asleep > sleepFrom) {
+        m_lastHeard += asleep; // if the line was dead before, it still is
         m_givesUpAt = {};
     }
     if (m_socket) {

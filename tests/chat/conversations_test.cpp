@@ -19,7 +19,7 @@ struct Correspondence : OnlineStage {
     {
         const int chat = onServer().receive({ mira, "message", text, server->now() + 1000 * ++written });
         const auto message = ChatMessage::createFrom(onServer().latest(chat, 1).maps().at(0));
-        return [=, this] { chats.chatMessageRecieved(chat, *message); };
+        return [=, this] { chats.chatMessageRecieved(*message); };
     }
     /** On another device, or to the whole clan. */
     void speakElsewhere(const QString& text)
@@ -82,6 +82,8 @@ private slots:
             push();
         stage.finish(fetch);
         stage.miraWrites("ok")();
+        stage.wait(1);
+        stage.finish(stage.open());
         QCOMPARE(stage.history(), "a ok ok b ok");
         stage.list();
         QCOMPARE(stage.chats.unreadConversations(), 0);
@@ -104,29 +106,25 @@ private slots:
         QCOMPARE(stage.history(), "a b c d");
     }
 
-    /** No list counts it then. */
-    void aLatePushIsNewsWhenThePlayerHasHadTheLastWord()
+    void aLatePushIsNewsThoughThePlayerHasSpokenSince()
     {
         Correspondence stage;
         const auto seen = stage.miraWrites("hi");
         stage.list();
         stage.finish(stage.open());
-        stage.chats.reading = -1;
+        stage.wait(1);
         const auto push = stage.miraWrites("wait");
-        stage.speakElsewhere("bye");
-        seen();
-        stage.wait(1);
-        QCOMPARE(stage.chats.unreadConversations(), 0);
-        push();
-        stage.wait(1);
-        QCOMPARE(stage.chats.unreadConversations(), 1);
+        stage.say("bye");
+        stage.chats.reading = -1;
+        for (const auto& latePush : { seen, push }) {
+            stage.wait(0.5);
+            latePush();
+            stage.wait(0.5);
+            QCOMPARE(stage.chats.newMessagesOf(stage.mira), 1);
+        }
         stage.finish(stage.open());
-        QCOMPARE(stage.chats.unreadConversations(), 0);
-        QCOMPARE(stage.history(), "hi wait");
-        stage.wait(1);
-        stage.miraWrites("well?")(); // before the player's eyes
-        stage.wait(1);
-        QCOMPARE(stage.chats.unreadConversations(), 0);
+        QCOMPARE(stage.chats.newMessagesOf(stage.mira), 0);
+        QCOMPARE(stage.history(), "hi bye wait");
     }
 
     /** Its player opens the chat between two quick messages. */
@@ -396,7 +394,7 @@ private slots:
         QTest::addColumn<QString>("history");
         QTest::newRow("to the player's answer") << true << QStringList() << "hi bye wait";
         QTest::newRow("to one whose reply is lost") << true << QStringList { "SendMessage" } << "hi wait bye";
-        QTest::newRow("to the read mark of what follows") << false << QStringList() << "hi bye wait";
+        QTest::newRow("to the read mark of what follows") << false << QStringList() << "hi wait bye";
     }
     void whatNoPushHasBroughtIsntLost()
     {

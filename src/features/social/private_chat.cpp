@@ -23,7 +23,7 @@ void PrivateChat::start()
         if (!m_loading && conversations.newMessagesOf(m_partner.id) > m_missed) catchUp();
     });
     catchUp();
-    if (!m_loading) conversations.lookForMissed();
+    if (!m_loading) conversations.getChatConversations();
 }
 
 void PrivateChat::leave()

@@ -78,17 +78,9 @@ Conversations::Conversations(Game& game)
 
 const Routine& Conversations::getChatConversations()
 {
-    m_onlyLooks = false;
     m_isOutdated = m_asking; // one that is on its way may be older than what the asker knows
     if (!m_asking) m_list = askForList();
     return m_list;
-}
-
-void Conversations::lookForMissed()
-{
-    const bool isUpToDate = !m_asking || m_onlyLooks;
-    getChatConversations();
-    m_onlyLooks = isUpToDate;
 }
 
 Routine Conversations::askForList()
@@ -99,11 +91,10 @@ Routine Conversations::askForList()
     bool hasCome = false;
     do {
         const auto answer = co_await ask(game(), listCommand);
-        const int seen = std::exchange(m_justSeen, -1);
         if (answer) qInfo("chat conversations recieved!");
-        if (answer.lost() || answer.restarts) continue;
-        takeIn(answer->list, seen);
-        hasCome = true;
+        const bool isHere = !answer.lost() && !answer.restarts;
+        if (isHere) takeIn(answer->list);
+        hasCome |= isHere;
     } while (std::exchange(m_isOutdated, false));
     if (hasCome && !m_hasList) takeInWhatWasLeft();
     m_hasList |= hasCome;
@@ -112,14 +103,13 @@ Routine Conversations::askForList()
 }
 
 /** Also of a list that another follows: what it counts, that one may no longer tell. */
-void Conversations::takeIn(const std::vector<ChatProfileData>& list, int justSeen)
+void Conversations::takeIn(const std::vector<ChatProfileData>& list)
 {
     m_chats.clear();
     const QJsonValue unread = storedUnread(game())[QString::number(the<UserData>().userID())];
     for (ChatProfileData chat : list) {
         // The server counts what the last sender has said. A word to the whole clan leaves the partner's unread
         if (the<UserData>().isMe(chat.lastSender)) chat.newMessagesCount = unread[QString::number(chat.id)].toInt();
-        if (chat.id == justSeen && chat.newMessagesCount == 1) chat.newMessagesCount = 0;
         chat.newMessagesCount = std::clamp(chat.newMessagesCount, 0, 1'000'000);
         chat.updatedTime = boundedUnixTime(chat.updatedTime);
         chat.lastMessage = displayMessage(chat);
@@ -245,17 +235,16 @@ void Conversations::note(ChatProfileData& chat, const ChatMessage& message)
 
 // ---- what the partner says
 
-/** When it can't be stored, it must stay new on the server. */
-Conversations::Kept Conversations::keep(SqliteHelper& store, const ChatProfileData& chat, const ChatMessage& message)
+/** False when it couldn't be stored: then it must stay new on the server. */
+bool Conversations::keep(SqliteHelper& store, const ChatProfileData& chat, const ChatMessage& message)
 {
     std::set<int>& alike = m_arrived[{ chat.chatId, message.time.toSecsSinceEpoch(), message.message }];
-    if (alike.contains(message.time.time().msec())) return Kept::Before;
+    if (alike.contains(message.time.time().msec())) return true;
     const bool isOfEarlierRun = store.countAlike(chat.chatId, message) > std::ssize(alike);
     const bool isStored = isOfEarlierRun || store.insertChat(chat.chatId, message);
     if (isStored) alike.insert(message.time.time().msec());
-    if (isOfEarlierRun) return Kept::Before;
-    emit added(chat.id, message);
-    return isStored ? Kept::Now : Kept::No;
+    if (!isOfEarlierRun) emit added(chat.id, message);
+    return isStored;
 }
 
 void Conversations::markRead(ChatProfileData& chat)
@@ -265,53 +254,28 @@ void Conversations::markRead(ChatProfileData& chat)
     ask(game(), setReadCommand, ServerObjectMap().put("chat_id", chat.chatId));
 }
 
-void Conversations::chatMessageRecieved(int chatId, const ChatMessage& message)
-{
-    // Else what came before it isn't here yet
-    const bool isNext = (!m_asking || m_onlyLooks) && newMessagesOf(message.userId) == 0;
-    if (isNext && reading == message.userId && getChatIdWith(reading) == chatId) {
-        ChatProfileData& chat = m_chats[reading];
-        SqliteHelper store(game());
-        const bool isStored = keep(store, chat, message) != Kept::No;
-        note(chat, message);
-        tell();
-        if (!isStored) return;
-        const bool marksRead = !m_asking; // else the next list counts it, and then it is fetched and marked
-        if (marksRead) m_justSeen = reading;
-        lookForMissed();
-        if (marksRead) ask(game(), setReadCommand, ServerObjectMap().put("chat_id", chatId));
-    } else {
-        hear(message);
-    }
-}
-
-/** What the server doesn't count as new it takes for read, and never hands out again. */
-Routine Conversations::hear(ChatMessage message)
+Routine Conversations::chatMessageRecieved(ChatMessage message)
 {
     co_await ended(getChatConversations());
-    const auto found = m_chats.find(message.userId);
-    if (found == m_chats.end()) co_return;
-    ChatProfileData& chat = found->second;
-    if (chat.newMessagesCount > 0) {
+    const auto chat = m_chats.find(message.userId);
+    if (chat == m_chats.end()) co_return;
+    if (chat->second.newMessagesCount > 0) {
         m_heard.emplace(message.userId, message);
-        co_return;
+    } else { // the server takes it for read, and never hands it out again
+        SqliteHelper store(game());
+        keep(store, chat->second, message);
     }
-    SqliteHelper store(game());
-    const bool isUnseen = keep(store, chat, message) != Kept::Before && reading != message.userId;
-    if (!isUnseen || !the<UserData>().isMe(chat.lastSender)) co_return;
-    chat.newMessagesCount = 1; // no list counts it
-    tell();
 }
 
-Outcome<bool> Conversations::fetch(int partnerId, bool isAnswering)
+Outcome<bool> Conversations::fetch(int partnerId)
 {
     Promise<bool> answered;
     const Outcome<bool> outcome = answered.outcome();
-    bringNews(partnerId, isAnswering, std::move(answered));
+    bringNews(partnerId, std::move(answered));
     return outcome;
 }
 
-Routine Conversations::bringNews(int partnerId, bool isAnswering, Promise<bool> answered)
+Routine Conversations::bringNews(int partnerId, Promise<bool> answered)
 {
     while (const int count = newMessagesOf(partnerId)) {
         const auto keys = ServerObjectMap().put("chat_id", getChatIdWith(partnerId)).put("count", count);
@@ -321,7 +285,7 @@ Routine Conversations::bringNews(int partnerId, bool isAnswering, Promise<bool> 
         if (answer.lost() && answer.reply.isEmpty()) co_return answered.complete(false);
         co_await ended(list);
         const auto chat = m_chats.find(partnerId);
-        if (!answer || chat == m_chats.end() || (reading != partnerId && !isAnswering)) break;
+        if (!answer || chat == m_chats.end()) break;
         // The server gave the newest so many. Whatever the partner had written since pushed an older one out of those
         if (chat->second.newMessagesCount > count) continue;
 
@@ -337,7 +301,7 @@ Routine Conversations::bringNews(int partnerId, bool isAnswering, Promise<bool> 
         SqliteHelper store(game());
         bool areStored = true;
         for (const ChatMessage& message : messages)
-            areStored &= keep(store, chat->second, message) != Kept::No;
+            areStored &= keep(store, chat->second, message);
         if (!messages.empty() && chat->second.lastSender == partnerId)
             chat->second.lastMessage = messages.back().getDisplayMessage(game()); // the list may have mistaken a typed word
         if (areStored && reading == partnerId) markRead(chat->second);
@@ -368,14 +332,14 @@ RequestEnd Conversations::lose(int partnerId)
 Routine Conversations::deliver(UserProfileData partner, ChatMessage message, Promise<RequestEnd> end)
 {
     if (!m_hasList) co_await ended(getChatConversations());
-    if (!m_hasList || !co_await fetch(partner.id, true)) co_return end.complete(lose(partner.id));
+    if (!m_hasList || !co_await fetch(partner.id)) co_return end.complete(lose(partner.id));
 
     auto keys = ServerObjectMap().put("rec_id", partner.id).put("chat_data", message.wrapToServerObject());
     const int chatId = getChatIdWith(partner.id);
     if (chatId != -1) keys.put("chat_id", chatId);
     const int row = SqliteHelper(game()).insertChat(underwayTo(partner.id), message);
 
-    lookForMissed();
+    getChatConversations(); // for the last time, the server counts what no push has told of
     const auto answer = co_await ask(game(), sendMessageCommand, keys);
     RequestEnd how = answer;
     if (answer && answer->chatId != -1) {

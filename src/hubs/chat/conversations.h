@@ -33,6 +33,8 @@ struct ChatProfileData : UserProfileData {
  *
  * The server counts what is new, and its list is believed, except where the player has the last word: then it counts none
  * of the partner's. The device keeps the history. Whatever may have changed the count, the list is asked for again.
+ *
+ * Pushes come late or never, so one is only a reason to ask. What it told of is fetched with all that is new.
  * Messages have no id: one that comes both ways is known by its sender, its text and its millisecond.
  */
 class Conversations : public Component {
@@ -43,11 +45,6 @@ public:
 
     /** Asks for the list as it is now. Until it comes, the old one holds. */
     const Routine& getChatConversations();
-    /**
-     * The same, in case that something has come without a push: right before the server takes it for read, it is counted for
-     * the last time. What does come by push needn't wait for this list.
-     */
-    void lookForMissed();
     bool isAsking() const { return m_asking; }
     bool hasList() const { return m_hasList; }
     void forget(); ///< somebody logs in
@@ -62,10 +59,10 @@ public:
     int reading = -1; ///< the partner whose conversation the player is looking at
 
     /**
-     * Brings the partner's new messages into the history, and tells the server that they are read. False when no answer
-     * came. Whoever leaves the conversation meanwhile hasn't read them; they still come when `isAnswering`.
+     * Brings the partner's new messages into the history, and tells the server that they are read if the player is still
+     * looking at it by then. False when no answer came.
      */
-    Outcome<bool> fetch(int partnerId, bool isAnswering = false);
+    Outcome<bool> fetch(int partnerId);
     /**
      * First come the partner's new messages: the server counts none from before the player's last word. While there is no
      * answer about them, nothing is sent. Those that no push has told of may come after it.
@@ -74,7 +71,7 @@ public:
      * refused. Where there was no reply, the next list tells whether the server has taken it.
      */
     Outcome<RequestEnd> send(const UserProfileData& partner, const ChatMessage& message);
-    void chatMessageRecieved(int chatId, const ChatMessage& message);
+    Routine chatMessageRecieved(ChatMessage message); ///< by push
     /** Only from this device: the conversation comes back with its next message. */
     void deleteConversation(int partnerId);
 
@@ -84,17 +81,15 @@ signals:
 
 private:
     Routine askForList();
-    void takeIn(const std::vector<ChatProfileData>& list, int justSeen);
+    void takeIn(const std::vector<ChatProfileData>& list);
     QString displayMessage(const ChatProfileData& chat) const;
     void takeInWhatWasLeft();
     bool hasGoneOn(int partnerId, const ChatMessage& said) const;
-    Routine hear(ChatMessage message);
-    Routine bringNews(int partnerId, bool isAnswering, Promise<bool> answered);
+    Routine bringNews(int partnerId, Promise<bool> answered);
     RequestEnd lose(int partnerId);
     Routine deliver(UserProfileData partner, ChatMessage message, Promise<RequestEnd> end);
     void note(ChatProfileData& chat, const ChatMessage& message);
-    enum class Kept { No, Now, Before };
-    Kept keep(SqliteHelper& store, const ChatProfileData& chat, const ChatMessage& message);
+    bool keep(SqliteHelper& store, const ChatProfileData& chat, const ChatMessage& message);
     void markRead(ChatProfileData& chat);
     void tell();
     void storeUnread();
@@ -102,12 +97,10 @@ private:
     std::map<int, ChatProfileData> m_chats; ///< by partner; also those that aren't listed
     /** What has come in this run, by conversation, second and text: the milliseconds, which a stored row doesn't know. */
     std::map<std::tuple<int, qint64, QString>, std::set<int>> m_arrived;
-    /** What was pushed, by sender, while others were new. It is stored with them: the server may take it for read. */
+    /** What was pushed and is still to be fetched, by sender. By then the server may have taken it for read. */
     std::multimap<int, ChatMessage> m_heard;
     Routine m_list;
-    int m_justSeen = -1; ///< whose last message the list on its way may count, though the player has seen it come
     bool m_asking = false;
-    bool m_onlyLooks = false; ///< … since something may have been missed: what is known of is here
     bool m_isOutdated = false;
     bool m_hasList = false;
 };

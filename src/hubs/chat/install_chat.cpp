@@ -15,10 +15,9 @@ static bool takeChatPush(Conversations& conversations, const QString& d)
     const std::optional<ServerValue> json = fromJsonText(d.toUtf8());
     const auto* push = json ? std::get_if<ServerObjectMap>(&*json) : nullptr;
     if (!push) return false;
-    const auto chatId = read<int>(*push, "chat_id");
     const auto message = ChatMessage::createFrom(push->get<ServerObjectMap>("chat_data"));
-    if (!chatId || !message) return false;
-    conversations.chatMessageRecieved(*chatId, *message);
+    if (!message) return false;
+    conversations.chatMessageRecieved(*message);
     return conversations.reading == -1;
 }
 

@@ -36,7 +36,7 @@ void PrivateChat::leave()
 void PrivateChat::setBusy(bool& reason, bool busy)
 {
     reason = busy;
-    setFrozen((m_loading && !m_live) || m_sending);
+    setFrozen(m_opening || m_sending);
     emit loadingChanged();
 }
 
@@ -55,7 +55,7 @@ Routine PrivateChat::catchUp()
     co_await conversations.fetch(m_partner.id);
     m_missed = conversations.newMessagesOf(m_partner.id);
     if (!isUpToDate() && !m_sending && conversations.reading == m_partner.id) the<Toast>().show("no_answer");
-    m_live |= isUpToDate();
+    m_opening = false;
     setBusy(m_loading, false);
 }
 
@@ -68,7 +68,7 @@ void PrivateChat::show(int partnerId, const ChatMessage& message)
 {
     if (partnerId != m_partner.id) return;
     lines()->add(message.line(game()));
-    if (!m_loading || m_live) the<AudioManager>().play(message.userId == partnerId ? "MessageRecieve" : "MessageSent");
+    if (!m_opening) the<AudioManager>().play(message.userId == partnerId ? "MessageRecieve" : "MessageSent");
 }
 
 Routine PrivateChat::say(ChatContent content)

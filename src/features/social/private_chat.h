@@ -28,8 +28,8 @@ private:
     void setBusy(bool& reason, bool busy);
 
     const UserProfileData m_partner;
+    bool m_opening = true; ///< until what it opened for is here: later news don't interrupt who is typing
     bool m_loading = false;
-    bool m_live = false; ///< what it opened for is here: more may come while the player types
     bool m_sending = false;
     int m_chatId = -1; ///< whose history is shown
     int m_missed = 0; ///< new messages that couldn't be had: asking again makes sense when there are more

@@ -1,10 +1,14 @@
 #include "chat/conversations.h"
+#include "chat/sqlite_helper.h"
 #include "data/user_data.h"
 #include "engine/preferences.h"
 #include "link/credentials.h"
 #include "server/hubs/chat/private_chats.h"
 #include "support/online_stage.h"
 
+#include <QSignalSpy>
+#include <QSqlDatabase>
+#include <QSqlQuery>
 #include <QTest>
 
 /** No push arrives by itself here: the test says when, since pushes take a way of their own. */
@@ -431,6 +435,29 @@ private slots:
         const auto refused = stage.say("hello");
         QVERIFY(stage.passUntil([&] { return !refused.open(); }));
         QCOMPARE(stage.history(), "hi");
+    }
+
+    void whatCantBeStoredShowsOnceAndStaysNew()
+    {
+        Correspondence stage;
+        QSqlDatabase file = QSqlDatabase::addDatabase("QSQLITE");
+        file.setDatabaseName(stage.game.folder() + "/chats_db");
+        SqliteHelper(stage.game).isConversationExists(1); // makes the table
+        QVERIFY(file.open());
+        file.exec("CREATE TRIGGER full BEFORE INSERT ON chat_messages BEGIN SELECT raise(ABORT, 'full'); END");
+        const QSignalSpy added(&stage.chats, &Conversations::added);
+        for (const int written : { 1, 2 }) {
+            stage.miraWrites("hi");
+            stage.list();
+            stage.finish(stage.open());
+            QCOMPARE(added.size(), written);
+            QCOMPARE(stage.chats.newMessagesOf(stage.mira), written);
+        }
+        file.exec("DROP TRIGGER full");
+        stage.finish(stage.open());
+        QCOMPARE(stage.history(), "hi hi");
+        QCOMPARE(stage.chats.newMessagesOf(stage.mira), 0);
+        QCOMPARE(added.size(), 2);
     }
 
     void whatWasDeletedStaysAway()

@@ -12,6 +12,7 @@
 
 #include <QJsonDocument>
 #include <QJsonObject>
+#include <ranges>
 
 /** What the player says to somebody is stored under this id until the server has taken it. It also leads back. */
 static constexpr int underwayTo(int partnerId)
@@ -238,12 +239,14 @@ void Conversations::note(ChatProfileData& chat, const ChatMessage& message)
 /** False when it couldn't be stored: then it must stay new on the server. */
 bool Conversations::keep(SqliteHelper& store, const ChatProfileData& chat, const ChatMessage& message)
 {
-    std::set<int>& alike = m_arrived[{ chat.chatId, message.time.toSecsSinceEpoch(), message.message }];
-    if (alike.contains(message.time.time().msec())) return true;
-    const bool isOfEarlierRun = store.countAlike(chat.chatId, message) > std::ssize(alike);
-    const bool isStored = isOfEarlierRun || store.insertChat(chat.chatId, message);
-    if (isStored) alike.insert(message.time.time().msec());
-    if (!isOfEarlierRun) emit added(chat.id, message);
+    std::map<int, bool>& alike = m_arrived[{ chat.chatId, message.time.toSecsSinceEpoch(), message.message }];
+    const auto storedBefore = std::ranges::count(alike | std::views::values, true);
+    const auto [arrived, isNew] = alike.emplace(message.time.time().msec(), false);
+    bool& isStored = arrived->second;
+    if (isStored) return true;
+    const bool isOfEarlierRun = store.countAlike(chat.chatId, message) > storedBefore;
+    isStored = isOfEarlierRun || store.insertChat(chat.chatId, message);
+    if (isNew && !isOfEarlierRun) emit added(chat.id, message);
     return isStored;
 }
 

@@ -5,7 +5,7 @@
 #include "engine/component.h"
 #include "link/command.h"
 
-#include <set>
+#include <map>
 
 class SqliteHelper;
 
@@ -95,8 +95,11 @@ private:
     void storeUnread();
 
     std::map<int, ChatProfileData> m_chats; ///< by partner; also those that aren't listed
-    /** What has come in this run, by conversation, second and text: the milliseconds, which a stored row doesn't know. */
-    std::map<std::tuple<int, qint64, QString>, std::set<int>> m_arrived;
+    /**
+     * What has come in this run, by conversation, second and text: the milliseconds, which a stored row doesn't know, and
+     * whether it could be stored.
+     */
+    std::map<std::tuple<int, qint64, QString>, std::map<int, bool>> m_arrived;
     /** What was pushed and is still to be fetched, by sender. By then the server may have taken it for read. */
     std::multimap<int, ChatMessage> m_heard;
     Routine m_list;

@@ -224,19 +224,21 @@ WALK(theNewUserOnboardingGoesOnAfterEveryRestart)
 WALK(theNewUserOnboardingPassesOverWhatIsOff)
 {
     reachTheLeaderboard(walk);
-    walk.the<ServerVariables>().setData({ { "velmora_shop_enable", "0" } });
+    walk.the<ServerVariables>().setData({ { "velmora_shop_enable", "0" }, { "free_game_physical", "1" } });
     walk.the<JourneyGates>().complete = true;
     walk.tap("get rewards");
     walk.tap("reward > ok");
     walk.tap("current banner > tournamentBanner");
 
-    // Who plays with somebody else instead of in the cup can leave that match while the other one thinks
+    // Who plays something else than the cup can leave that match
     walk.tap("close");
-    walk.tap("newGame");
-    walk.tap("playOnline");
-    walk.see("roll");
-    walk.tap("back");
-    walk.see("newGame");
+    for (const auto& [choice, other] : { std::pair("play", "freePhysical"), std::pair("newGame", "playOnline") }) {
+        walk.tap(choice);
+        walk.tap(other);
+        walk.see("roll");
+        walk.tap("back");
+        walk.see("newGame");
+    }
 
     walk.server().situations.refused << "TOUR_GetLeaderboard";
     FakeTournament(walk.record()).finish(180);

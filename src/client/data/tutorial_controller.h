@@ -35,7 +35,8 @@ public:
     bool isFinished() const { return m_step == ServerTutorialStep::ShowJourney; } ///< offers and gifts may come
     bool isPlayingInMainGameplayTutorial() const { return m_step <= ServerTutorialStep::Started; }
 
-    bool hideBackButtonInGameplay = false; ///< in the match that the onboarding has just led to
+    /** In the next match of this tournament, to which the onboarding has led. */
+    std::optional<int> hideBackButtonInGameplay;
 
 signals:
     void stepChanged();

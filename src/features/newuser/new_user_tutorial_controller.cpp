@@ -202,11 +202,11 @@ Routine NewUserTutorialController::makeFocusOnJourneyProgress()
 
 Routine NewUserTutorialController::focusOnMenuBanner()
 {
-    if (the<TournamentMenu>().moveToNewUserTournamentBanner(NewUserTournamentType::Bronze)) {
+    if (const auto cup = the<TournamentMenu>().moveToNewUserTournamentBanner(NewUserTournamentType::Bronze)) {
         const auto tapped = the<TutorialDialog>().startDialog(
             { .control = "current banner > tournamentBanner", .hands = { "current banner > enterTournament" } });
         co_await ended(tapped);
-        the<TutorialController>().hideBackButtonInGameplay = tapped.value() == TutorialDialog::Tapped;
+        if (tapped.value() == TutorialDialog::Tapped) the<TutorialController>().hideBackButtonInGameplay = cup;
     }
     the<JourneyTutorial>().finish();
 }

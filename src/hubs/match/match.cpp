@@ -124,8 +124,8 @@ void Match::leave()
     m_opponent->stop();
     m_turn->rest();
     m_lastMove->stop();
+    if (traits().playsOn) the<TutorialController>().hideBackButtonInGameplay.reset();
     m_game.reset();
-    the<TutorialController>().hideBackButtonInGameplay = false;
     emit gameChanged();
     setState(Preparing);
 }
@@ -137,9 +137,7 @@ bool Match::canQuit() const
 
 bool Match::canLeave() const
 {
-    // Whoever waits for another player's move can't just play on to the end
-    const bool playsOn = traits().tournament != TournamentType::None && the<TutorialController>().hideBackButtonInGameplay;
-    return m_stuck || (canQuit() && !playsOn);
+    return m_stuck || (canQuit() && !traits().playsOn);
 }
 
 void Match::setBackLocked(bool locked)

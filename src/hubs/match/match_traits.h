@@ -30,6 +30,7 @@ struct MatchTraits {
     TournamentType tournament = TournamentType::None; ///< None: an online game
     int level = -1; ///< of a game on a map
     bool quits = false; ///< it can be given up, from the match's menu
+    bool playsOn = false; ///< a newcomer's first one in a tournament, which has no other way out
     bool hurries = false; ///< a clock runs: quick rolls and replays, no guidance, and no celebration that blocks
     QString backScene = "Menu";
     QString consolation = "result_consolation"; ///< key of the words for who has lost and earned nothing

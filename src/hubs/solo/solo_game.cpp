@@ -2,6 +2,7 @@
 
 #include "ads/ads.h"
 #include "data/database.h"
+#include "data/tutorial_controller.h"
 #include "data/user_game_data.h"
 #include "engine/input_blocker.h"
 #include "kit/audio_manager.h"
@@ -27,6 +28,7 @@ void SoloGame::begin(const Beginning& beginning)
     currencyRuleIndexes = beginning.record.currencyRuleIndexes;
     playerSheet = beginning.sheet;
     traits.quits = true;
+    traits.playsOn = m_tournamentId && m_tournamentId == the<TutorialController>().hideBackButtonInGameplay;
     traits.isFree = !m_tournamentId;
     traits.experienceFollows = true;
     traits.forClan = tournament && tournament->isClanTournament();

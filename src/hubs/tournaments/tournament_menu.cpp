@@ -61,12 +61,14 @@ std::vector<CarouselBanner> TournamentMenu::banners() const
     return banners;
 }
 
-bool TournamentMenu::moveToNewUserTournamentBanner(NewUserTournamentType medal)
+std::optional<int> TournamentMenu::moveToNewUserTournamentBanner(NewUserTournamentType medal)
 {
-    if (medal == NewUserTournamentType::none) return false;
-    return std::ranges::any_of(the<TournamentsManager>().getAllControllers(), [&](const TournamentController* it) {
-        return it->data().newUserTournamentType() == medal && the<MenuCarousel>().moveTo(bannerKeyOf(it->data().id));
-    });
+    if (medal == NewUserTournamentType::none) return {};
+    for (const TournamentController* it : the<TournamentsManager>().getAllControllers()) {
+        const int id = it->data().id;
+        if (it->data().newUserTournamentType() == medal && the<MenuCarousel>().moveTo(bannerKeyOf(id))) return id;
+    }
+    return {};
 }
 
 void TournamentMenu::lock(NewUserTournamentType medal)

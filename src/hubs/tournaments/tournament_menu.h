@@ -19,8 +19,8 @@ public:
 
     // ---- the banners of the tournaments for new users, which the journey hands over one by one
 
-    /** False when there is none. */
-    bool moveToNewUserTournamentBanner(NewUserTournamentType medal);
+    /** The tournament it belongs to, or none when there is no such banner. */
+    std::optional<int> moveToNewUserTournamentBanner(NewUserTournamentType medal);
     /** It looks locked whatever the player's level, at most until the menu is left. */
     void lock(NewUserTournamentType medal);
     void unLock(NewUserTournamentType medal);

@@ -13,6 +13,7 @@
 #include "match/match.h"
 #include "server/core/player_record.h"
 #include "server/features/ladder/ladder_game.h"
+#include "server/hubs/tournaments/fake_tournament.h"
 #include "server/hubs/tournaments/tournament_field.h"
 #include "server/hubs/tournaments/tournament_schedule.h"
 #include "solo/score_threshold_controller.h"
@@ -121,6 +122,24 @@ private slots:
             scattered += int(player.sheet().modifiers().size() - fresh.side.modifiers.size());
         }
         QVERIFY(boards.size() >= 6 && extrasOnCombos > 0 && scattered > 0);
+    }
+
+    void nobodyHasTwoScoresInTheFirstTournament()
+    {
+        Climber player(1);
+        const auto ranks = FakeTournament(player.record()).leaderboard().get<ServerObjectArray>("ranks");
+        QSet<int> ranked;
+        for (int place = 0; place < ranks.size(); ++place)
+            ranked << ranks.get<ServerObjectMap>(place).get<int>("user_id");
+        QCOMPARE(ranked.size(), 1 + FakeTournament::rivals);
+        for (int games = 0; games < 5; ++games) {
+            LadderGame first;
+            first.tournamentId = LadderGame::fakeTournament;
+            first.gameDataId = FakeTournament::gameDataId;
+            first.begin(player.record().id(), player.server->random());
+            for (const LadderSide& rival : first.rivals)
+                QVERIFY(!ranked.contains(rival.player));
+        }
     }
 
     /** The server may name none. */

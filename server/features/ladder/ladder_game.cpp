@@ -3,6 +3,7 @@
 #include "server/core/configuration.h"
 #include "server/core/scripted_players.h"
 #include "server/core/strategy.h"
+#include "server/hubs/tournaments/fake_tournament.h"
 
 #include <QRandomGenerator>
 
@@ -65,6 +66,7 @@ void LadderGame::begin(int player, QRandomGenerator& random)
     side = { player, ScoreSheet(terms.board).stored(), terms.modifiers };
     if (isFree()) return; // only the target counts
     std::vector<ScriptedPlayer> players = ScriptedPlayer::all();
+    if (isFake()) players.erase(players.begin(), players.begin() + FakeTournament::rivals);
     std::shuffle(players.begin(), players.end(), random);
     for (size_t rung = 0; rung < std::min(rungCount, players.size()); ++rung) {
         rivals.push_back({ players[rung].id, side.scores, side.modifiers });

@@ -65,13 +65,12 @@ void FakeTournament::finish(int score)
 
 ServerObjectMap FakeTournament::leaderboard() const
 {
-    const size_t rivals = 9;
     const int score = m_player.load<FakeEntry>().score;
     ServerObjectArray ranks;
     int rank = 1;
     ranks.add(m_player.profile().put("rank", rank).put("score", score));
     for (const ScriptedPlayer& rival : ScriptedPlayer::all()) {
-        if (size_t(rank) > rivals) break;
+        if (rank > rivals) break;
         const int behind = score * (3 + 8 * rank) / 100;
         ranks.add(m_player.server().record(rival.id).profile().put("rank", ++rank).put("score", score - behind));
     }

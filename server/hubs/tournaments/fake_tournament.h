@@ -10,6 +10,8 @@ class FakeTournament {
 public:
     static constexpr int id = -1; ///< as requests call it
     static constexpr int gameDataId = 120;
+    /** On its leaderboard: the first of the scripted players. Its game has others, as nobody should have two scores. */
+    static constexpr int rivals = 9;
 
     explicit FakeTournament(const PlayerRecord& player)
         : m_player(player)

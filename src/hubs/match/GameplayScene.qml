@@ -97,9 +97,12 @@ Item {
     }
     DiceSparks { id: sparks; tray: tray }
     Pointer {
+        id: pointer
         readonly property int to: scene.turn.guidance
+        readonly property int die: taps % scene.turn.dice.length ///< each in turn: which one to hold is the player's choice
         visible: !hint.visible && [PlayerController.GuideToRoll, PlayerController.GuideToDice, PlayerController.GuideToPlay].includes(to)
-        place: to === PlayerController.GuideToDice ? tray.place(2, false) : to === PlayerController.GuideToPlay ? buttons.playPlace : buttons.rollPlace
+        place: to === PlayerController.GuideToDice ? tray.place(die, false) : to === PlayerController.GuideToPlay ? buttons.playPlace : buttons.rollPlace
+        Behavior on place { enabled: pointer.taps > 0; PropertyAnimation { duration: Theme.quick; easing.type: Easing.OutQuad } }
     }
     KindView {
         match: scene.match

@@ -32,6 +32,7 @@ Item {
         enabled: !body.failed // a gateway's page may lie unseen under the notice
         url: body.dialog.page
         zoomFactor: 2.7 // a page takes the screen for 400 of its own units
+        settings.showScrollBars: false
         settings.errorPageEnabled: false
         settings.localContentCanAccessFileUrls: false
         settings.unknownUrlSchemePolicy: WebEngineSettings.AllowAllUnknownUrlSchemes // a message needs no tap; none of them is opened

@@ -21,7 +21,7 @@ BannerCard {
     FramedArt { anchors.fill: parent; source: view.card.banner ?? ""; ground: view.ground; radius: 56 }
     GameText {
         x: 36
-        y: 22
+        y: 26
         width: parent.width - 72
         height: 84
         text: Texts.of(view.card.title ?? "")
@@ -44,5 +44,5 @@ BannerCard {
         anchors { right: parent.right; bottom: parent.bottom; margins: 28; bottomMargin: 22 }
         onClicked: banner.onClick()
     }
-    BannerBadge { key: view.card.badge ?? ""; anchors { left: parent.left; leftMargin: 28 } y: -7 }
+    BannerBadge { key: view.card.badge ?? ""; anchors { left: parent.left; leftMargin: 28 } y: -24 }
 }

@@ -37,5 +37,5 @@ Tappable {
             font.pixelSize: Theme.tiny
         }
     }
-    GoodPrice { good: card.good; x: 24; y: 428; width: card.width - 48; onClicked: card.bought() }
+    GoodPrice { good: card.good; coins: card.coins; x: 24; y: 428; width: card.width - 48; onClicked: card.bought() }
 }

@@ -1,13 +1,16 @@
 import QtQuick
-import Brisundal.Data
 import Brisundal.Kit
+import Brisundal.Studio
 
 /** The button that buys a good. For one that is sold out it has no price, and still answers. */
-GameButton {
+PriceButton {
     required property var good
+    property int coins: StudioCoins.holder.amount
 
     objectName: "buy"
+    currency: "coin"
+    price: good.soldOut ? 0 : good.price
+    affordable: coins >= price
     ground: good.soldOut ? Theme.disabled : Theme.special
-    picture: good.soldOut ? "" : "coin"
-    text: good.soldOut ? "-" : Texts.number(good.price)
+    text: good.soldOut ? "-" : ""
 }

@@ -31,15 +31,6 @@ Item {
     height: Math.max(character.height - 40, speech.height)
     onTextChanged: appear.restart()
 
-    Rectangle { // the bubble's tail
-        width: 60
-        height: 60
-        rotation: 45
-        color: Theme.paper.low
-        border { width: 5; color: Theme.outline }
-        anchors { horizontalCenter: speech.left; bottom: speech.bottom; bottomMargin: Math.min(96, (speech.height - height) / 2) }
-        scale: speech.scale
-    }
     Plate {
         id: speech
         anchors { right: parent.right; bottom: parent.bottom }
@@ -48,6 +39,20 @@ Item {
         ground: Theme.paper
         depth: 8
 
+        Item { // the tail. No more of it than sticks out, or the rest would show through while the bubble fades
+            anchors { right: parent.left; bottom: parent.bottom; bottomMargin: Math.min(80, (parent.height - height) / 2) }
+            width: 45
+            height: 90
+            clip: true
+            Rectangle {
+                width: 60
+                height: 60
+                rotation: 45
+                color: Theme.paper.low
+                border { width: 5; color: Theme.outline }
+                anchors { horizontalCenter: parent.right; verticalCenter: parent.verticalCenter }
+            }
+        }
         GameText {
             id: label
             readonly property bool isStyled: bubble.icons.length > 0 || bubble.letters >= 0

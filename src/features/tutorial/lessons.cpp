@@ -87,7 +87,7 @@ const std::vector<Lesson>& Lesson::all()
         { .state = State::FullHouse,
           .steps = {
               roll("64146"),
-              hold("64.46", { .text = "new_tutorial_19", .icons = { "sixes" }, .mood = Normal }),
+              hold("64.46", { .text = "new_tutorial_19", .icons = { "fours", "sixes" }, .mood = Normal }),
               roll("64646"),
               play(FullHouse, { .text = "new_tutorial_20", .icons = { "full_house" }, .mood = Normal }),
               watch(Quorvo, "55555"),
@@ -102,7 +102,7 @@ const std::vector<Lesson>& Lesson::all()
               roll("12253"),
               hold(".22..", { .text = "new_tutorial_24", .icons = { "twos" }, .mood = Normal, .light = "row1, tray" }),
               roll("52243"),
-              roll("22252", { .text = "new_tutorial_25", .mood = Awe }),
+              roll("22252", { .text = "new_tutorial_25", .icons = { "twos" }, .mood = Awe }),
               play(Twos, { .text = "new_tutorial_26", .icons = { "twos" } }),
               watch(Sixes, "65666"),
           },

@@ -51,11 +51,35 @@ FocusScope {
 
         Binding { target: LayerSize; property: "scale"; value: screen.scale * screen.contentScale }
 
+        Loader { // on a tablet the background goes on beside the screen, in its shadow
+            anchors.centerIn: parent
+            width: screen.window.width
+            height: screen.window.height
+            active: screen.seen && width > screen.width + 1
+            sourceComponent: Background {
+                source: shared.visible ? shared.source : own.source
+                Repeater {
+                    model: [0, 1]
+                    Rectangle {
+                        required property int modelData
+                        x: modelData * (parent.width - width)
+                        width: (parent.width - screen.width) / 2
+                        height: parent.height
+                        gradient: Gradient {
+                            orientation: Gradient.Horizontal
+                            GradientStop { position: 1 - modelData; color: "#b00e0a2e" }
+                            GradientStop { position: modelData; color: "#500e0a2e" }
+                        }
+                    }
+                }
+            }
+        }
         Item { // shows nothing beside the screen, in a window of another shape
             anchors.fill: parent
             clip: screen.width * screen.scale < stage.width - 1 || screen.height * screen.scale < stage.height - 1
 
             Background {
+                id: shared
                 visible: own.status !== Image.Ready
                 source: screen.seen || !stage.curtain ? "qrc:/assets/pictures/background.jpg" : ""
                 asynchronous: true

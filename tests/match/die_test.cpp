@@ -27,7 +27,10 @@ static int faceTowardsPlayer(ViewStage& stage, const QQuaternion& rotation)
     QQmlComponent component(stage.view.engine());
     component.setData("import Brisundal.Rewards\nDie { edge: 200; skin: CoverSkin { } }", QUrl("qrc:/"));
     const std::unique_ptr<QObject> die(component.create());
-    die->property("skin").value<QQuickItem*>()->setProperty("source", QUrl::fromLocalFile(file));
+    auto* cover = die->property("skin").value<QQuickItem*>();
+    cover->setProperty("source", QUrl::fromLocalFile(file));
+    const int ready = 1; // Image.Ready: it is read in the background
+    if (!QTest::qWaitFor([&] { return cover->property("status").toInt() == ready; })) return -1;
     die->setProperty("turn", rotation);
     auto& item = dynamic_cast<QQuickItem&>(*die);
     item.setParentItem(stage.view.contentItem());

@@ -83,7 +83,6 @@ Item {
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
         height: parent.height - tray.y
     }
-    MatchMenu { id: menu; offered: !scene.match.teaches; x: 176; y: 16; z: open || hint ? 1 : 0 }
     QuorvoMoment { // the dice shine above its night
         id: quorvo
         anchors.fill: parent
@@ -109,6 +108,7 @@ Item {
         view: scene.match.overlayView ?? ""
         anchors.fill: parent
     }
+    MatchMenu { id: menu; offered: !scene.match.teaches; x: 176; y: 16; opacity: 1 - quorvo.darkness }
     RuleHint {
         id: hint
         board: scene.match.board

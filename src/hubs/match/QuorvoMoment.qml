@@ -5,6 +5,8 @@ import Brisundal.Rewards
 
 /** Five of a kind! The screen celebrates for a moment, `play` starts it. */
 Item {
+    readonly property real darkness: night.opacity
+
     function play() { show.restart() }
 
     visible: show.running

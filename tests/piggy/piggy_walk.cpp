@@ -1,5 +1,6 @@
 #include "data/user_data.h"
 #include "engine/preferences.h"
+#include "link/service.h"
 #include "piggy/piggy_service.h"
 #include "purchases/shop.h"
 #include "server/core/events.h"
@@ -120,4 +121,24 @@ WALK(aPiggyThatWasPaidComesThoughAnotherHasTakenItsPlace)
     walk.see("purchase_success");
     QCOMPARE(walk.record().amount("gem"), gems + 180);
     QVERIFY(walk.the<PiggyService>().isOnOffer());
+}
+
+WALK(aPaymentWhoseAnswerIsLostWaits)
+{
+    reachTheLastChance(walk);
+    walk.server().situations.lost = { "BookPurchase", "HomeData" };
+    walk.tap("piggyBank > buy");
+    walk.see("test_purchase");
+    walk.tap("buy");
+    walk.pass(Service::patience);
+    walk.see("payment_waits");
+    walk.picture("waits");
+
+    walk.give("gem", 0); // in vain
+    walk.server().situations.lost.clear();
+    walk.give("gem", 0);
+    walk.see("purchase_success");
+    walk.tap("ok");
+    walk.tap("ok");
+    walk.gone("payment_waits");
 }

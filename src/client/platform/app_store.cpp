@@ -54,6 +54,7 @@ Outcome<Answer<StoreReport>> handIn(Game& game, const QString& receipt, bool isF
             .errorPrefix = "book_purchase_error:",
             .otherwise = Unexpected::Tell,
             .wait = isFirstTry ? Wait::Indicator : Wait::None,
+            .tellsLoss = false,
             .pays = isFirstTry,
         },
         bookReceipt,
@@ -97,7 +98,16 @@ Routine AppStore::askToPay(StoreProduct product, Promise<StoreEnd> end)
     OpenReceipts(game()).add(receipt);
     const auto answer = co_await handIn(game(), receipt, true);
     if (answer.refused()) OpenReceipts(game()).remove(receipt);
+    if (answer.lost() && !answer.restarts) tellToWait();
     end.complete(answer.refused() ? StoreEnd::Failed : StoreEnd::Paid);
+}
+
+/** Whoever were told to try again would pay twice. */
+void AppStore::tellToWait()
+{
+    const auto* box = DialogMessage::show(game(), { .message = "payment_waits", .title = "test_store", .picture = "shop" });
+    connect(this, &AppStore::reported, box, &DialogMessage::close);
+    connect(this, &AppStore::refusedLate, box, &DialogMessage::close);
 }
 
 Routine AppStore::handInAgain(QString receipt)

@@ -60,5 +60,6 @@ signals:
 
 private:
     Routine askToPay(StoreProduct product, Promise<StoreEnd> end);
+    void tellToWait();
     Routine handInAgain(QString receipt);
 };

@@ -141,4 +141,5 @@ WALK(aPaymentWhoseAnswerIsLostWaits)
     walk.tap("ok");
     walk.tap("ok");
     walk.gone("payment_waits");
+    walk.gone("piggyBank"); // it has nothing more to sell
 }

@@ -16,8 +16,10 @@ static void creditPiggy(Game& game, const Purchase& purchase)
     if (purchase.type != ShopItemType::piggy) return;
     game.the<Analytics>().desingEvent("Piggy:Buy", purchase.count);
     game.the<Shop>().celebrate(purchase, ResourceSource::Shop);
-    const bool isKnown = purchase.held || purchase.details.get<bool>("is_former"); // the server has told since what is in it
-    if (!isKnown) game.the<PiggyService>().takeGems();
+    if (!purchase.details.get<bool>("is_former")) {
+        if (!purchase.held) game.the<PiggyService>().takeGems(); // else the server has told since what is in it
+        if (auto* seller = game.the<DialogManager>().opened<PiggyDialog>()) seller->close(); // a late report leaves it open
+    }
     game.the<MenuCarousel>().refresh();
 }
 

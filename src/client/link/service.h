@@ -12,7 +12,7 @@ struct MessageContent;
  * The game's side of the conversation with the server: every request goes out here (see `ask` in command.h), and every
  * reply and push comes in here, one at a time. It knows no command.
  *
- * What no request waits for is a push:
+ * What answers no request is a push:
  *
  *     service.on(this, "SBD_ActiveBundle", [this](const ServerObjectMap& push) { … });
  *

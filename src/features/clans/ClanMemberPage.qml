@@ -44,7 +44,7 @@ Item {
         text: Texts.of("challenge_player")
         textSize: Theme.normal
         picture: "duel"
-        ground: pause.text ? Theme.disabled : Theme.go // a tap tells how long
+        ground: pause.running ? Theme.disabled : Theme.go // a tap tells how long
         onClicked: page.room.sendChallengeMessage()
 
         TimeCountDown { id: pause; targetTime: page.room.challengeReadyAt }

@@ -27,6 +27,9 @@ WALK(tournamentsComeAndGo)
     const auto news = [&] { return walk.the<MenuIndicatorsManager>().counts()[MenuIndicatorsManager::Events]; };
     walk.until([&] { return news() == 3; }); // free entrances
     walk.picture("home");
+    const QQuickItem &card = walk.found("current banner"),
+                     &badge = *walk.found("current banner > new_tournament_label").parentItem();
+    QVERIFY(card.contains(badge.mapToItem(&card, { 0, 0 }))); // or it is cut while the card fades
     for (TournamentController* tournament : walk.the<TournamentsManager>().getAllControllers())
         tournament->setLastFreePlayed(walk.server().now());
     walk.until([&] { return news() == 0; });

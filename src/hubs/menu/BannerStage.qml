@@ -27,13 +27,18 @@ Carousel {
     onCurrentIndexChanged: if (following) MenuCarousel.selected = currentIndex
     Component.onCompleted: build()
 
-    delegate: Loader {
+    delegate: Item {
+        id: card
         required property var modelData
+        readonly property int overhang: 20 ///< for a badge on the upper edge, which the layer would cut
         objectName: PathView.isCurrentItem ? "current banner" : ""
         width: stage.width
-        height: stage.height
+        height: stage.height + 2 * overhang
         layer { enabled: opacity > 0 && opacity < 1; textureSize: LayerSize.of(width, height) } // it fades as one picture, not piece by piece
-        Component.onCompleted: setSource(modelData.view, modelData.properties)
+        Loader {
+            anchors { fill: parent; topMargin: card.overhang; bottomMargin: card.overhang }
+            Component.onCompleted: setSource(card.modelData.view, card.modelData.properties)
+        }
     }
 
     Connections {

@@ -26,6 +26,7 @@ Item {
             TimeoutMeter { objectName: "my time"; x: 180; y: 196; clock: overlay.clock; ofPlayer: true }
             TimeoutMeter { x: overlay.width - width - 20; y: 196; clock: overlay.clock }
         }
+        MessageItem { objectName: "my words"; x: 180; y: overlay.telling ? 640 : 330; content: overlay.talk.mine }
     }
     Rectangle { // the screen's edge glows while the player's time runs out
         anchors.fill: parent
@@ -40,12 +41,11 @@ Item {
         }
     }
     MessagePanel { anchors.fill: parent; talk: overlay.talk }
-    Item { // the words stand above the panel, where one looks for an answer to them
-        anchors.fill: parent
-        LayoutMirroring.enabled: false
-        LayoutMirroring.childrenInherit: true
-
-        MessageItem { objectName: "my words"; x: 180; y: overlay.telling ? 640 : 330; content: overlay.talk.mine }
-        MessageItem { objectName: "their words"; x: overlay.width - 410; y: overlay.telling ? 640 : 330; content: overlay.talk.theirs; ofRival: true }
+    MessageItem { // also while one is looking for an answer: then below the panel
+        objectName: "their words"
+        x: overlay.width - 410
+        y: overlay.talk.open ? 1262 : overlay.telling ? 640 : 330
+        content: overlay.talk.theirs
+        ofRival: true
     }
 }

@@ -33,7 +33,7 @@ Item {
             property int tab: 2
             property var messages: [1, 2, 3, 4, 5, 6].map((number) => tabs[tab] + "_" + number)
             property var mine: sample.talks ? { text: "msg_group_3_5", number: 1 } : {}
-            property var theirs: sample.talks ? { text: "msg_group_1_1", number: 2 } : {}
+            property var theirs: sample.talks || open ? { text: "msg_group_1_1", number: 2 } : {}
             function show() { open = true }
             function hide() { open = false }
             function onClickMessage(index) { mine = { text: messages[index], number: (mine.number ?? 0) + 1 }; hide() }

@@ -1,6 +1,7 @@
 #include "chests/gift_opening_controller.h"
 #include "data/resource_holdings.h"
 #include "link/credentials.h"
+#include "link/home_data.h"
 #include "match/match.h"
 #include "server/hubs/masters/masters.h"
 #include "shop/shop_free_item.h"
@@ -187,6 +188,21 @@ WALK(aMasterChestWithNothingNewCostsNothing)
     walk.see("master_chest1");
     QCOMPARE(walk.the<UserResourceManager>().diceToken->amount(), 30);
     QCOMPARE(walk.record().amount("diceToken"), 30);
+}
+
+WALK(aServerThatFailsLosesNoPayment)
+{
+    walk.start();
+    const int gems = walk.record().amount("gem");
+    walk.tap("shop");
+    walk.tap("gem_shop2");
+    walk.server().situations.refused = { "BookPurchase=server_error" };
+    walk.tap("buy");
+    walk.see("payment_waits");
+    walk.server().situations.refused.clear();
+    walk.the<HomeData>().request();
+    walk.see("successful_trans");
+    QCOMPARE(walk.record().amount("gem"), gems + 250);
 }
 
 /** The server has booked it, but the player logs out before the game hears so, and the game is closed. */

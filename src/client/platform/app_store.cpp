@@ -64,6 +64,12 @@ Outcome<Answer<StoreReport>> handIn(Game& game, const QString& receipt, bool isF
     return ask(game, bookPurchase, keys);
 }
 
+/** Not by a server that has failed itself: it keeps nothing of the request, and may book the receipt the next time. */
+bool isRefused(const RequestEnd& end)
+{
+    return end.refused() && end.error != "server_error";
+}
+
 }
 
 AppStore::AppStore(Game& game)
@@ -97,9 +103,10 @@ Routine AppStore::askToPay(StoreProduct product, Promise<StoreEnd> end)
     co_await until([&] { return !box; }); // what tells of the purchase takes the place of what sold it, not of this
     OpenReceipts(game()).add(receipt);
     const auto answer = co_await handIn(game(), receipt, true);
-    if (answer.refused()) OpenReceipts(game()).remove(receipt);
-    if (answer.lost() && !answer.restarts) tellToWait();
-    end.complete(answer.refused() ? StoreEnd::Failed : StoreEnd::Paid);
+    const bool refused = isRefused(answer);
+    if (refused) OpenReceipts(game()).remove(receipt);
+    if (!answer && !refused && !answer.restarts) tellToWait();
+    end.complete(refused ? StoreEnd::Failed : StoreEnd::Paid);
 }
 
 /** Whoever were told to try again would pay twice. */
@@ -113,5 +120,5 @@ void AppStore::tellToWait()
 Routine AppStore::handInAgain(QString receipt)
 {
     const auto answer = co_await handIn(game(), receipt, false);
-    if (answer.refused() && OpenReceipts(game()).remove(receipt)) emit refusedLate();
+    if (isRefused(answer) && OpenReceipts(game()).remove(receipt)) emit refusedLate();
 }

@@ -1,7 +1,6 @@
 #include "chests/gift_opening_controller.h"
 #include "data/resource_holdings.h"
 #include "link/credentials.h"
-#include "link/home_data.h"
 #include "match/match.h"
 #include "server/hubs/masters/masters.h"
 #include "shop/shop_free_item.h"
@@ -200,7 +199,6 @@ WALK(aServerThatFailsLosesNoPayment)
     walk.tap("buy");
     walk.see("payment_waits");
     walk.server().situations.refused.clear();
-    walk.the<HomeData>().request();
     walk.see("successful_trans");
     QCOMPARE(walk.record().amount("gem"), gems + 250);
 }

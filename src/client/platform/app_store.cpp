@@ -13,7 +13,7 @@ namespace {
 
 const QString receiptsKey = Preferences::keep("test_store_receipts_"); // they are paid, and their player may come back
 
-/** The player's receipts that the server hasn't answered. Each is "TYPE:ID:UUID". */
+/** The player's receipts that the server has neither booked nor refused. Each is "TYPE:ID:UUID". */
 class OpenReceipts {
 public:
     explicit OpenReceipts(Game& game)
@@ -107,6 +107,9 @@ Routine AppStore::askToPay(StoreProduct product, Promise<StoreEnd> end)
     if (refused) OpenReceipts(game()).remove(receipt);
     if (!answer && !refused && !answer.restarts) tellToWait();
     end.complete(refused ? StoreEnd::Failed : StoreEnd::Paid);
+    if (refused || !answer.refused()) co_return; // after a lost one the home data bring the next try
+    co_await seconds(5);
+    if (OpenReceipts(game()).all().contains(receipt)) handInAgain(receipt);
 }
 
 /** Whoever were told to try again would pay twice. */

@@ -44,7 +44,8 @@ enum class StoreEnd {
  * Takes money, has the server book what was bought, and reports that once.
  *
  * This one stands in: it takes no money, and only the local server believes it. A receipt is kept on the device until the
- * server has answered it, and is handed in again after each home reply, so neither a lost answer nor a closed game loses it.
+ * server has booked or refused it, and is handed in again after each home reply: neither a lost answer nor a closed game
+ * loses it.
  */
 class AppStore : public Component {
     Q_OBJECT

@@ -108,7 +108,7 @@ Item {
         view: scene.match.overlayView ?? ""
         anchors.fill: parent
     }
-    MatchMenu { id: menu; offered: !scene.match.teaches; x: 176; y: 16; opacity: 1 - quorvo.darkness }
+    MatchMenu { id: menu; offered: !scene.match.teaches; x: 176; y: 16; opacity: menu.open ? 1 : 1 - quorvo.darkness }
     RuleHint {
         id: hint
         board: scene.match.board

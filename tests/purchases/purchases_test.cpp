@@ -3,6 +3,8 @@
 #include "data/reward_event_visibility.h"
 #include "data/user_data.h"
 #include "engine/preferences.h"
+#include "kit/dialog_message.h"
+#include "link/credentials.h"
 #include "link/home_data.h"
 #include "purchases/purchase_result_dialog.h"
 #include "purchases/shop.h"
@@ -61,6 +63,29 @@ private slots:
         const PurchaseResultDialog* result = nullptr;
         QVERIFY(stage.passUntil([&] { return (result = stage.game.the<DialogManager>().opened<PurchaseResultDialog>()); }));
         QVERIFY(!result->success);
+    }
+
+    void aPaymentThatWaitsIsNotBookedForTheNextPlayer()
+    {
+        OnlineStage stage;
+        stage.signIn();
+        auto& dialogs = stage.game.the<DialogManager>();
+        stage.server->situations.refused = { "BookPurchase=server_error" };
+        stage.game.the<AppStore>().purchase({ "gem", 1, {} });
+        dialogs.opened<DialogMessage>()->press(1);
+        QVERIFY(stage.passUntil([&] {
+            const auto* box = dialogs.opened<DialogMessage>();
+            return box && box->message == "payment_waits";
+        }));
+        stage.pass(1);
+
+        stage.server->situations.refused.clear();
+        stage.server->situations.latency = 900; // it is time for the next try while the other one comes in
+        const auto next = stage.server->store().createAccount("elsewhere").value();
+        stage.game.the<Credentials>().store(ServerObjectMap().put("username", next.userName).put("password", next.password));
+        stage.signIn();
+        QCOMPARE(stage.game.the<UserData>().userID(), next.id);
+        QCOMPARE(stage.server->record(next.id).amount("gem"), 0);
     }
 
     /** The local server sells no tournament tickets there; another one may. */

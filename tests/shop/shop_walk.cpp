@@ -189,7 +189,7 @@ WALK(aMasterChestWithNothingNewCostsNothing)
     QCOMPARE(walk.record().amount("diceToken"), 30);
 }
 
-WALK(aServerThatFailsLosesNoPayment)
+WALK(aServerThatFailsForAWhileLosesNoPayment)
 {
     walk.start();
     const int gems = walk.record().amount("gem");
@@ -198,9 +198,23 @@ WALK(aServerThatFailsLosesNoPayment)
     walk.server().situations.refused = { "BookPurchase=server_error" };
     walk.tap("buy");
     walk.see("payment_waits");
+    walk.pass(30);
+    walk.tap("ok");
+    walk.tap("gem_shop2"); // is paid already
+    walk.see("payment_waits");
+    walk.tap("ok");
+    walk.tap("gem_shop1");
+    walk.see("test_purchase");
+
     walk.server().situations.refused.clear();
+    walk.server().situations.lost = { "BookPurchase" };
+    walk.until([&] { return walk.record().amount("gem") > gems; });
+    walk.server().situations.lost.clear();
     walk.see("successful_trans");
+    walk.tap("ok");
+    takeShopRewards(walk);
     QCOMPARE(walk.record().amount("gem"), gems + 250);
+    walk.see("test_purchase"); // of the other one
 }
 
 /** The server has booked it, but the player logs out before the game hears so, and the game is closed. */

@@ -5,6 +5,7 @@
 #include "engine/preferences.h"
 #include "kit/dialog_message.h"
 #include "link/home_data.h"
+#include "link/realtime_server_manager.h"
 
 #include <QPointer>
 #include <QUuid>
@@ -41,10 +42,12 @@ private:
 
 void bookReceipt(Game& game, const StoreReport& report, const ServerObjectMap& request)
 {
-    if (OpenReceipts(game).remove(request.get<QString>("receipt"))) emit game.the<AppStore>().reported(report);
+    if (!OpenReceipts(game).remove(request.get<QString>("receipt"))) return;
+    if (report.held) game.the<HomeData>().request(); // the last ones may be older than what is held
+    emit game.the<AppStore>().reported(report);
 }
 
-/** When a first try is lost the home data are fetched, and that brings the next; those are quiet and bring no further. */
+/** When a first try is lost the home data are fetched, and that brings the next. The later ones are quiet. */
 Outcome<Answer<StoreReport>> handIn(Game& game, const QString& receipt, bool isFirstTry)
 {
     const Command<StoreReport> bookPurchase {
@@ -75,10 +78,9 @@ bool isRefused(const RequestEnd& end)
 AppStore::AppStore(Game& game)
     : Component(game)
 {
-    connect(&the<HomeData>(), &HomeData::received, this, [this] {
-        for (const QString& receipt : OpenReceipts(this->game()).all())
-            handInAgain(receipt);
-    });
+    connect(&the<HomeData>(), &HomeData::received, this, [this] { tryAgainIn(0); });
+    // The next login may be another player's. Its home data bring the next try
+    connect(&the<RealtimeServerManager>(), &RealtimeServerManager::closed, this, [this] { m_trying.stop(); });
 }
 
 Outcome<StoreEnd> AppStore::purchase(const StoreProduct& product)
@@ -94,12 +96,18 @@ Outcome<StoreEnd> AppStore::purchase(const StoreProduct& product)
 
 Routine AppStore::askToPay(StoreProduct product, Promise<StoreEnd> end)
 {
+    const QString name = QString("%1:%2:").arg(product.type).arg(product.id);
+    const auto isSame = [&name](const QString& open) { return open.startsWith(name); };
+    if (std::ranges::any_of(OpenReceipts(game()).all(), isSame)) { // it is paid, and the player has grown impatient
+        tellToWait();
+        co_return end.complete(StoreEnd::Paid);
+    }
+
     const QPointer box = DialogMessage::show(
         game(), { .message = "test_purchase", .buttons = { "cancel", "buy" }, .title = "test_store", .picture = "shop" });
     if (co_await box->answer() != 1) co_return end.complete(StoreEnd::Cancelled);
 
-    const QString receipt
-        = QString("%1:%2:%3").arg(product.type).arg(product.id).arg(QUuid::createUuid().toString(QUuid::Id128));
+    const QString receipt = name + QUuid::createUuid().toString(QUuid::Id128);
     co_await until([&] { return !box; }); // what tells of the purchase takes the place of what sold it, not of this
     OpenReceipts(game()).add(receipt);
     const auto answer = co_await handIn(game(), receipt, true);
@@ -107,9 +115,6 @@ Routine AppStore::askToPay(StoreProduct product, Promise<StoreEnd> end)
     if (refused) OpenReceipts(game()).remove(receipt);
     if (!answer && !refused && !answer.restarts) tellToWait();
     end.complete(refused ? StoreEnd::Failed : StoreEnd::Paid);
-    if (refused || !answer.refused()) co_return; // after a lost one the home data bring the next try
-    co_await seconds(5);
-    if (OpenReceipts(game()).all().contains(receipt)) handInAgain(receipt);
 }
 
 /** Whoever were told to try again would pay twice. */
@@ -118,6 +123,25 @@ void AppStore::tellToWait()
     const auto* box = DialogMessage::show(game(), { .message = "payment_waits", .title = "test_store", .picture = "shop" });
     connect(this, &AppStore::reported, box, &DialogMessage::close);
     connect(this, &AppStore::refusedLate, box, &DialogMessage::close);
+    tryAgainIn(5);
+}
+
+void AppStore::tryAgainIn(double pause)
+{
+    m_trying.stop();
+    m_trying = handInOpen(pause);
+}
+
+/** Ever more rarely while the server doesn't answer, or fails. */
+Routine AppStore::handInOpen(double pause)
+{
+    for (;; pause = 2 * pause + 5) {
+        co_await seconds(pause);
+        const QStringList receipts = OpenReceipts(game()).all();
+        if (receipts.isEmpty()) co_return;
+        for (const QString& receipt : receipts)
+            handInAgain(receipt);
+    }
 }
 
 Routine AppStore::handInAgain(QString receipt)

@@ -44,8 +44,8 @@ enum class StoreEnd {
  * Takes money, has the server book what was bought, and reports that once.
  *
  * This one stands in: it takes no money, and only the local server believes it. A receipt is kept on the device until the
- * server has booked or refused it, and is handed in again after each home reply: neither a lost answer nor a closed game
- * loses it.
+ * server has booked or refused it, and is handed in again after each home reply and now and then: neither a lost answer nor
+ * a closed game loses it. Until then the same thing isn't sold again.
  */
 class AppStore : public Component {
     Q_OBJECT
@@ -62,5 +62,9 @@ signals:
 private:
     Routine askToPay(StoreProduct product, Promise<StoreEnd> end);
     void tellToWait();
+    void tryAgainIn(double pause);
+    Routine handInOpen(double pause);
     Routine handInAgain(QString receipt);
+
+    Routine m_trying;
 };

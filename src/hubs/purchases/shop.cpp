@@ -134,6 +134,7 @@ void Shop::buyWithMoney(const shopBundleClass& bundle)
 
 Routine Shop::pay(StoreProduct product)
 {
+    m_wanted = product;
     if (co_await the<AppStore>().purchase(product) == StoreEnd::Failed)
         PurchaseResultDialog::show(game(), false, DialogShowOption::OnTop);
 }
@@ -190,8 +191,8 @@ void Shop::inAppShopSuccesful(const Purchase& purchase)
 Outcome<bool> Shop::celebrate(const Purchase& purchase, ResourceSource source)
 {
     // A report that comes late finds dialogs that have nothing to do with it
-    PurchaseResultDialog::show(
-        game(), true, m_paying.running() ? DialogShowOption::ReplaceCurrent : DialogShowOption::OnTop);
+    const bool isWanted = m_paying.running() && m_wanted.type == nameOf(purchase.type) && m_wanted.id == purchase.id;
+    PurchaseResultDialog::show(game(), true, isWanted ? DialogShowOption::ReplaceCurrent : DialogShowOption::OnTop);
     return DialogShowReward::show(game(), contentOf(game(), purchase, source), DialogShowOption::Queue);
 }
 

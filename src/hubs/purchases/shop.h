@@ -84,4 +84,5 @@ private:
     void takeReport(const StoreReport& report);
 
     Routine m_paying;
+    StoreProduct m_wanted; ///< the last one that the player was to pay
 };

@@ -49,7 +49,8 @@ Item {
         visible: bubble.hasCard
         anchors { fill: parent; leftMargin: bubble.indent + 12; bottomMargin: parent.height - 54 }
         horizontalAlignment: Text.AlignLeft
-        text: (bubble.line.card?.name ?? "") + (bubble.line.role ? " · " + bubble.line.role : "")
+        readonly property string sender: bubble.line.card?.name ?? ""
+        text: bubble.line.role ? "\u2068" + sender + "\u2069 · " + bubble.line.role : sender // the name first, in any letters
         color: bubble.line.card?.premium ? Theme.premium : Theme.textSoft
         font.pixelSize: Theme.small
         wrapMode: Text.NoWrap

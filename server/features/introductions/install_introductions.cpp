@@ -11,8 +11,8 @@ static const char howToPlayPage[] = R"(<!doctype html><html dir="%1"><meta chars
 <style>
 body { margin: 0; padding: 20px; min-height: 100vh; box-sizing: border-box; font: 18px/1.4 sans-serif; color: #fff;
        background: linear-gradient(#2b1b6e, #120b36) }
-video { display: block; margin: 0 auto; width: 100%; max-width: 340px; border-radius: 20px; border: 4px solid #ffd65a;
-        box-sizing: border-box }
+video { display: block; margin: 0 auto; width: min(100%, 340px, 50vh - 20px); /* all of it is seen: it is twice as high */
+        border-radius: 20px; border: 4px solid #ffd65a; box-sizing: border-box }
 ol { list-style: none; counter-reset: step; margin: 20px auto 0; padding: 0; max-width: 560px }
 li { counter-increment: step; display: flex; gap: 14px; align-items: center; margin: 10px 0; padding: 10px 14px;
      background: #ffffff1a; border-radius: 16px }

@@ -219,6 +219,23 @@ WALK(nothingHoldsUpADuelist)
     walk.see("offer > offer_timed_title");
 }
 
+WALK(whatWasPaidEarlierDoesNotCoverADuel)
+{
+    reachADuelTurn(walk);
+    const int gems = walk.record().amount("gem");
+    const QString receipts = "test_store_receipts_" + QString::number(walk.the<UserData>().userID());
+    walk.the<Preferences>().set(receipts, QString("gem:1:paid"));
+    walk.the<HomeData>().request(); // which brings the next try
+    walk.pass(2);
+    QCOMPARE(walk.record().amount("gem"), gems);
+
+    walk.back();
+    walk.tap("yes");
+    walk.tap("home");
+    walk.see("successful_trans");
+    QVERIFY(walk.record().amount("gem") > gems);
+}
+
 WALK(aDuelOutlivesItsTournament)
 {
     const qint64 finish = TournamentSchedule(walk.server()).visible(GameKind::Duel)->finish;

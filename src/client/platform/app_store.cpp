@@ -120,7 +120,8 @@ Routine AppStore::askToPay(StoreProduct product, Promise<StoreEnd> end)
 /** Whoever were told to try again would pay twice. */
 void AppStore::tellToWait()
 {
-    const auto* box = DialogMessage::show(game(), { .message = "payment_waits", .title = "test_store", .picture = "shop" });
+    auto* box = DialogMessage::show(game(), { .message = "payment_waits", .title = "test_store", .picture = "shop" });
+    m_notice = box;
     connect(this, &AppStore::reported, box, &DialogMessage::close);
     connect(this, &AppStore::refusedLate, box, &DialogMessage::close);
     tryAgainIn(5);
@@ -137,6 +138,7 @@ Routine AppStore::handInOpen(double pause)
 {
     for (;; pause = 2 * pause + 5) {
         co_await seconds(pause);
+        co_await until([this] { return m_notice || mayInterrupt(); });
         const QStringList receipts = OpenReceipts(game()).all();
         if (receipts.isEmpty()) co_return;
         for (const QString& receipt : receipts)

@@ -3,6 +3,10 @@
 #include "engine/component.h"
 #include "wire/fields.h"
 
+#include <QPointer>
+
+#include <functional>
+
 /** Something that is priced in money. */
 struct StoreProduct {
     QString type; ///< as the shop's catalogue names it
@@ -55,6 +59,9 @@ public:
 
     virtual Outcome<StoreEnd> purchase(const StoreProduct& product);
 
+    /** While this says no, open receipts wait, unless the player does too: their report would cover what goes on. */
+    std::function<bool()> mayInterrupt = [] { return true; };
+
 signals:
     void reported(const StoreReport& report);
     void refusedLate(); ///< a receipt that was handed in again: nobody waits for its `StoreEnd` any more
@@ -67,4 +74,5 @@ private:
     Routine handInAgain(QString receipt);
 
     Routine m_trying;
+    QPointer<QObject> m_notice; ///< tells the player to wait
 };

@@ -5,8 +5,10 @@
 #include "ingame_shop.h"
 #include "kit/route_manager.h"
 #include "link/reply_steps.h"
+#include "match/game_state_manager.h"
 #include "match/match.h"
 #include "menu/menu_ui_manager.h"
+#include "platform/app_store.h"
 #include "purchases/shop.h"
 #include "shop_free_item.h"
 #include "shop_menu.h"
@@ -39,6 +41,7 @@ void installShop(Game& game)
 {
     addShopPlaces(game);
     addShopSteps(game);
+    game.the<AppStore>().mayInterrupt = [&matches = game.the<GameStateManager>()] { return !matches.isLive(); };
     QObject::connect(&game.the<Shop>(), &Shop::purchaseSuccess, &game, [&game](const Purchase& purchase) {
         if (purchase.type == ShopItemType::gem) game.the<Match>().turn()->onGemBoughtSuccessful();
     });

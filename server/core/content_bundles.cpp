@@ -1,6 +1,7 @@
 #include "content_bundles.h"
 
 #include <QCryptographicHash>
+#include <QDateTime>
 #include <QDir>
 #include <QJsonArray>
 
@@ -45,17 +46,24 @@ QJsonObject ContentBundles::asset(const QString& label, const QString& path)
 
 QJsonObject ContentBundles::addFile(const QString& path)
 {
-    const QFileInfo file(path);
-    Known& known = m_known[path];
-    if (known.size == file.size() && known.modified == file.lastModified()) return known.entry;
+    struct Known {
+        qint64 size = -1;
+        QDateTime modified;
+        QByteArray content;
+        QString sha256;
+    };
+    static QHash<QString, Known> knownFiles; // by path; the next server in this program needn't read them again
 
-    QByteArray content = contentOf(path);
-    if (path.endsWith(".xml")) content.replace("{server}", m_address);
-    const QString sha256 = QCryptographicHash::hash(content, QCryptographicHash::Sha256).toHex();
-    m_files.insert(sha256, content);
-    known = { file.size(), file.lastModified(),
-        { { "name", file.baseName() }, { "size", content.size() }, { "sha256", sha256 } } };
-    return known.entry;
+    const QFileInfo file(path);
+    const bool hasAddress = path.endsWith(".xml");
+    Known& known = knownFiles[hasAddress ? path + m_address : path];
+    if (known.size != file.size() || known.modified != file.lastModified()) {
+        known = { file.size(), file.lastModified(), contentOf(path), {} };
+        if (hasAddress) known.content.replace("{server}", m_address);
+        known.sha256 = QCryptographicHash::hash(known.content, QCryptographicHash::Sha256).toHex();
+    }
+    m_files.insert(known.sha256, known.content);
+    return { { "name", file.baseName() }, { "size", known.content.size() }, { "sha256", known.sha256 } };
 }
 
 std::optional<QByteArray> ContentBundles::file(const QString& sha256)

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <QDateTime>
 #include <QHash>
 #include <QJsonObject>
 #include <QString>
@@ -26,18 +25,10 @@ public:
     std::optional<QByteArray> file(const QString& sha256);
 
 private:
-    /** What a catalog says of a file, as long as that doesn't change. */
-    struct Known {
-        qint64 size = -1;
-        QDateTime modified;
-        QJsonObject entry;
-    };
-
     QJsonObject asset(const QString& label, const QString& path);
     QJsonObject addFile(const QString& path);
 
     QString m_folder;
     QByteArray m_address;
-    QHash<QString, Known> m_known; ///< by path
     QHash<QString, QByteArray> m_files; ///< by SHA-256
 };

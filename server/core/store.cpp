@@ -64,8 +64,10 @@ static QByteArray randomBytes(int count)
     return bytes;
 }
 
-static QByteArray hash(const QString& password, const QByteArray& salt)
+/** Passwords are random, too long to be guessed, so no slow hash has to protect them. Older ones have a salt, and one. */
+static QByteArray hash(const QString& password, const QByteArray& salt = {})
 {
+    if (salt.isEmpty()) return QCryptographicHash::hash(password.toUtf8(), QCryptographicHash::Sha256);
     return QPasswordDigestor::deriveKeyPbkdf2(QCryptographicHash::Sha256, password.toUtf8(), salt, 10'000, 32);
 }
 
@@ -154,8 +156,7 @@ std::optional<Store::Account> Store::unusedAccount(const QString& device)
 QString Store::newPassword(int account, const QString& device)
 {
     const QString password = randomBytes(16).toHex();
-    const QByteArray salt = randomBytes(16);
-    run("INSERT INTO passwords VALUES (?, ?, ?, ?)", { account, device, salt, hash(password, salt) });
+    run("INSERT INTO passwords VALUES (?, ?, NULL, ?)", { account, device, hash(password) });
     return password;
 }
 

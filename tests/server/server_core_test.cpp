@@ -8,6 +8,7 @@
 #include "support/online_stage.h"
 
 #include <QDirIterator>
+#include <QSqlQuery>
 #include <QTcpSocket>
 #include <QTest>
 #include <list>
@@ -100,6 +101,18 @@ private slots:
         for (const auto& [password, holds] : { std::pair(moved.password, true), { again.password, true },
                  { moved.password, false }, { stage.account.password, true } }) // and the phone keeps its own
             QCOMPARE(store.login(moved.userName, password).has_value(), holds);
+    }
+
+    void aPasswordFromAnOlderFileHolds()
+    {
+        const Counter stage;
+        const QStringList files = QSqlDatabase::connectionNames();
+        QCOMPARE(files.size(), 1);
+        QSqlQuery older(QSqlDatabase::database(files[0]));
+        QVERIFY(older.exec("UPDATE passwords SET salt = 'salt', password = "
+                           "x'aa08706d1083285a4fc2db0905df3182178a3bd5d941e5b891562ee460e4a8b9'"));
+        QCOMPARE(stage.server->store().login(stage.account.userName, "an old one"), stage.account.id);
+        QVERIFY(!stage.server->store().login(stage.account.userName, "another"));
     }
 
     /** The game would follow if a handler went over to the other form, but no other server would. */

@@ -64,7 +64,7 @@ static QByteArray randomBytes(int count)
     return bytes;
 }
 
-/** Passwords are random, too long to be guessed, so no slow hash has to protect them. Older ones have a salt, and one. */
+/** Passwords are random and too long to be guessed, so they need no slow hash. Older ones have a salt, and such a hash. */
 static QByteArray hash(const QString& password, const QByteArray& salt = {})
 {
     if (salt.isEmpty()) return QCryptographicHash::hash(password.toUtf8(), QCryptographicHash::Sha256);

@@ -62,7 +62,10 @@ public:
     // ---- crediting
 
     void inAppShopSuccesful(const Purchase& purchase);
-    /** The result dialog in the place of the topmost one, then the purchase's rewards, which that credits. */
+    /**
+     * The result dialog in the place of what sold it, or on top when it comes late; then the purchase's rewards, which that
+     * credits.
+     */
     Outcome<bool> celebrate(const Purchase& purchase, ResourceSource source);
 
     // ---- ways to the shop

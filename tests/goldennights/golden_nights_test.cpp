@@ -1,7 +1,10 @@
+#include "data/database.h"
+#include "data/network_time.h"
 #include "data/server_variables.h"
 #include "goldennights/golden_nights.h"
 #include "goldennights/golden_nights_match.h"
 #include "link/analytics.h"
+#include "support/message.h"
 #include "support/stage.h"
 
 #include <QTest>
@@ -29,6 +32,25 @@ private slots:
         nights.readState();
         live("Asia/Tokyo");
         QCOMPARE(nights.property("endTime").toDateTime().toSecsSinceEpoch(), 1800000000);
+    }
+
+    /** They are open every other hour. */
+    void theHoursAreRightAfterAnyJumpOfTheClock()
+    {
+        Stage stage;
+        QVERIFY(stage.game.the<Database>().init<TournamentKinds>(message(
+            "{'tournaments': [{'id': 0, 'game_data_id': 0}, {'id': 1, 'game_data_id': 0}, {'id': 2, 'game_data_id': 0},"
+            " {'id': 3, 'game_data_id': 0, 'length': 7200, 'off_length': 3600}]}")));
+        stage.game.the<ServerVariables>().setData({ { "gn_end_time", "1800000000" } }); // closed until then
+        auto& nights = stage.game.the<GoldenNights>();
+        for (const qint64 rounds : { 0LL, 1LL, 1'000'000'000LL }) {
+            nights.readState();
+            for (const bool open : { true, false }) {
+                stage.game.the<NetworkTime>().updateTime((1800000000 + rounds * 7200 + (open ? 60 : 3660)) * 1000);
+                stage.pass(0.1);
+                QCOMPARE(nights.getGoldenNightState(), open);
+            }
+        }
     }
 
     void aRevengeWaitsUntilTheOpponentLeaves()

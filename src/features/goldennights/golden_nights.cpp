@@ -29,8 +29,10 @@ Routine GoldenNights::cycle()
 {
     const TournamentClass hours = terms();
     if (hours.offLength <= 0 || hours.length <= hours.offLength) co_return;
-    for (;;) {
+    while (m_endTime.isValid()) {
         co_await until([this] { return the<NetworkTime>().now() >= m_endTime; });
+        const qint64 late = m_endTime.secsTo(the<NetworkTime>().now());
+        m_endTime = m_endTime.addSecs(late - late % hours.length); // whole rounds change nothing, however many there were
         m_running = !m_running;
         m_endTime = m_endTime.addSecs(m_running ? hours.length - hours.offLength : hours.offLength);
         emit changed();

@@ -43,14 +43,19 @@ private slots:
             " {'id': 3, 'game_data_id': 0, 'length': 7200, 'off_length': 3600}]}")));
         stage.game.the<ServerVariables>().setData({ { "gn_end_time", "1800000000" } }); // closed until then
         auto& nights = stage.game.the<GoldenNights>();
-        for (const qint64 rounds : { 0LL, 1LL, 1'000'000'000LL }) {
-            nights.readState();
+        nights.readState();
+        for (const qint64 rounds : { 0LL, 1LL, 1'000'000'000LL, 2LL }) {
             for (const bool open : { true, false }) {
-                stage.game.the<NetworkTime>().updateTime((1800000000 + rounds * 7200 + (open ? 60 : 3660)) * 1000);
+                const qint64 end = 1800000000 + rounds * 7200 + (open ? 3600 : 7200);
+                stage.game.the<NetworkTime>().updateTime((end - 60) * 1000);
                 stage.pass(0.1);
                 QCOMPARE(nights.getGoldenNightState(), open);
+                QCOMPARE(nights.property("endTime").toDateTime().toSecsSinceEpoch(), end);
             }
         }
+        stage.game.the<NetworkTime>().updateTime(1799999000'000);
+        stage.pass(0.1);
+        QVERIFY(!nights.getGoldenNightState());
     }
 
     void aRevengeWaitsUntilTheOpponentLeaves()

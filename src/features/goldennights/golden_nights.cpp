@@ -25,16 +25,24 @@ void GoldenNights::readState()
     emit changed();
 }
 
+/** All is reckoned from what the login told: a damaged reply may move the clock on by any time, and the next one back. */
 Routine GoldenNights::cycle()
 {
     const TournamentClass hours = terms();
     if (hours.offLength <= 0 || hours.length <= hours.offLength) co_return;
-    while (m_endTime.isValid()) {
-        co_await until([this] { return the<NetworkTime>().now() >= m_endTime; });
-        const qint64 late = m_endTime.secsTo(the<NetworkTime>().now());
-        m_endTime = m_endTime.addSecs(late - late % hours.length); // whole rounds change nothing, however many there were
-        m_running = !m_running;
-        m_endTime = m_endTime.addSecs(m_running ? hours.length - hours.offLength : hours.offLength);
+    const QDateTime told = m_endTime;
+    const bool opens = !m_running; // the state that begins each round from there on
+    const qint64 change = opens ? hours.length - hours.offLength : hours.offLength;
+    for (;;) {
+        co_await until([&] {
+            const QDateTime now = the<NetworkTime>().now();
+            return now >= m_endTime || (m_endTime > told && now.secsTo(m_endTime) > hours.length);
+        });
+        const qint64 late = told.secsTo(the<NetworkTime>().now());
+        const qint64 sinceRound = late % hours.length;
+        const bool isFirst = sinceRound < change;
+        m_running = late < 0 ? !opens : opens == isFirst;
+        m_endTime = late < 0 ? told : told.addSecs(late - sinceRound + (isFirst ? change : hours.length));
         emit changed();
     }
 }

@@ -45,9 +45,9 @@ private slots:
         auto& nights = stage.game.the<GoldenNights>();
         nights.readState();
         for (const qint64 rounds : { 0LL, 1LL, 1'000'000'000LL, 2LL }) {
-            for (const bool open : { true, false }) {
+            for (const bool open : { true, false, true }) {
                 const qint64 end = 1800000000 + rounds * 7200 + (open ? 3600 : 7200);
-                stage.game.the<NetworkTime>().updateTime((end - 60) * 1000);
+                stage.game.the<NetworkTime>().updateTime((end - 600) * 1000);
                 stage.pass(0.1);
                 QCOMPARE(nights.getGoldenNightState(), open);
                 QCOMPARE(nights.property("endTime").toDateTime().toSecsSinceEpoch(), end);

@@ -33,15 +33,18 @@ Routine GoldenNights::cycle()
     const QDateTime told = m_endTime;
     const bool opens = !m_running; // the state that begins each round from there on
     const qint64 change = opens ? hours.length - hours.offLength : hours.offLength;
-    for (;;) {
+    const auto secondsLate = [&] { return told.secsTo(the<NetworkTime>().now()); };
+    constexpr qint64 leeway = 60; // a clock that is merely set right changes nothing
+    for (qint64 begin = 0;;) {
         co_await until([&] {
-            const QDateTime now = the<NetworkTime>().now();
-            return now >= m_endTime || (m_endTime > told && now.secsTo(m_endTime) > hours.length);
+            const bool isBefore = m_endTime > told && secondsLate() < begin - leeway;
+            return isBefore || the<NetworkTime>().now() >= m_endTime;
         });
-        const qint64 late = told.secsTo(the<NetworkTime>().now());
+        const qint64 late = secondsLate();
         const qint64 sinceRound = late % hours.length;
         const bool isFirst = sinceRound < change;
         m_running = late < 0 ? !opens : opens == isFirst;
+        begin = late - sinceRound + (isFirst ? 0 : change);
         m_endTime = late < 0 ? told : told.addSecs(late - sinceRound + (isFirst ? change : hours.length));
         emit changed();
     }

@@ -25,27 +25,22 @@ void GoldenNights::readState()
     emit changed();
 }
 
-/** All is reckoned from what the login told: a damaged reply may move the clock on by any time, and the next one back. */
+/** Each frame reckons anew from what the login told: a damaged reply may move the clock by any time, and the next one back. */
 Routine GoldenNights::cycle()
 {
     const TournamentClass hours = terms();
     if (hours.offLength <= 0 || hours.length <= hours.offLength) co_return;
-    const QDateTime told = m_endTime;
-    const bool opens = !m_running; // the state that begins each round from there on
-    const qint64 change = opens ? hours.length - hours.offLength : hours.offLength;
-    const auto secondsLate = [&] { return told.secsTo(the<NetworkTime>().now()); };
-    constexpr qint64 leeway = 60; // a clock that is merely set right changes nothing
-    for (qint64 begin = 0;;) {
-        co_await until([&] {
-            const bool isBefore = m_endTime > told && secondsLate() < begin - leeway;
-            return isBefore || the<NetworkTime>().now() >= m_endTime;
-        });
-        const qint64 late = secondsLate();
+    const qint64 toldEnd = m_endTime.toSecsSinceEpoch();
+    const bool toldRunning = m_running;
+    const qint64 change = toldRunning ? hours.offLength : hours.length - hours.offLength; // from there on, in each round
+    for (;; co_await nextFrame()) {
+        const qint64 late = the<NetworkTime>().now().toSecsSinceEpoch() - toldEnd;
         const qint64 sinceRound = late % hours.length;
-        const bool isFirst = sinceRound < change;
-        m_running = late < 0 ? !opens : opens == isFirst;
-        begin = late - sinceRound + (isFirst ? 0 : change);
-        m_endTime = late < 0 ? told : told.addSecs(late - sinceRound + (isFirst ? change : hours.length));
+        const bool asTold = late < 0 || sinceRound >= change;
+        const qint64 end = late < 0 ? toldEnd : toldEnd + late - sinceRound + (asTold ? hours.length : change);
+        if (end == m_endTime.toSecsSinceEpoch()) continue;
+        m_running = asTold == toldRunning;
+        m_endTime = QDateTime::fromSecsSinceEpoch(end, Qt::UTC);
         emit changed();
     }
 }

@@ -48,13 +48,13 @@ private slots:
             for (const bool open : { true, false, true }) {
                 const qint64 end = 1800000000 + rounds * 7200 + (open ? 3600 : 7200);
                 stage.game.the<NetworkTime>().updateTime((end - 600) * 1000);
-                stage.pass(0.1);
+                stage.pass(0.2);
                 QCOMPARE(nights.getGoldenNightState(), open);
                 QCOMPARE(nights.property("endTime").toDateTime().toSecsSinceEpoch(), end);
             }
         }
         stage.game.the<NetworkTime>().updateTime(1799999000'000);
-        stage.pass(0.1);
+        stage.pass(0.2);
         QVERIFY(!nights.getGoldenNightState());
     }
 

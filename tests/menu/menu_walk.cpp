@@ -18,6 +18,18 @@ WALK(theMenuWearsItsDownloadedBackground)
     walk.until([&] { return background->implicitWidth() > 0; }); // it has loaded
 }
 
+/** Else the phone paints without a break, and its battery pays for that. */
+WALK(theMenuRestsBetweenItsMoves)
+{
+    walk.start({ .veteran = true });
+    int resting = 0;
+    for (int i = 0; i < 100; ++i) {
+        walk.pass(0.1);
+        resting += !walk.game().frames().moving();
+    }
+    QVERIFY(resting > 50);
+}
+
 WALK(whatIsSpentBeforeItHasFlownLeavesNoDebt)
 {
     walk.start();

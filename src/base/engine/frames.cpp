@@ -56,10 +56,10 @@ void Frames::goOn(double seconds)
 void Frames::chooseDriver()
 {
     if (!m_mayRest) return;
-    if (!m_next.empty()) m_lastMotion = m_lastStep;
-    const bool moving = m_lastStep - m_lastMotion < 0.2;
-    if (moving == !m_timer.isActive()) return;
-    if (moving) {
+    if (moving()) m_lastMotion = m_lastStep;
+    const bool awake = m_lastStep - m_lastMotion < 0.2;
+    if (awake == !m_timer.isActive()) return;
+    if (awake) {
         m_timer.stop();
         resume();
     } else {

@@ -26,6 +26,8 @@ public:
     /** Runs by itself from now on; `byHand` only when somebody drives the animations. */
     void play(bool byHand);
     void halt();
+    /** Whether a routine waits for the next frame: so long the device paints without a break. */
+    bool moving() const { return !m_next.empty(); }
 
     /** One frame of so many seconds. */
     void step(double seconds);

@@ -180,6 +180,7 @@ template <class T> struct ValueWait : EndingWait {
     T await_resume() const { return *static_cast<typename Outcome<T>::State&>(*what).value; }
 };
 
+/** For what moves: as long as somebody waits for the next frame, the device paints without a break. */
 inline FrameWait nextFrame()
 {
     return { false };

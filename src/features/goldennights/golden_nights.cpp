@@ -25,19 +25,19 @@ void GoldenNights::readState()
     emit changed();
 }
 
-/** Each frame reckons anew from what the login told: a damaged reply may move the clock by any time, and the next one back. */
+/** Always reckons from what the login told: a damaged reply may move the clock by any time, and the next one back. */
 Routine GoldenNights::cycle()
 {
     const TournamentClass hours = terms();
     if (hours.offLength <= 0 || hours.length <= hours.offLength) co_return;
     const qint64 toldEnd = m_endTime.toSecsSinceEpoch();
     const bool toldRunning = m_running;
-    const qint64 change = toldRunning ? hours.offLength : hours.length - hours.offLength; // from there on, in each round
-    for (;; co_await nextFrame()) {
+    const qint64 backAfter = toldRunning ? hours.offLength : hours.length - hours.offLength; // in each round from there on
+    for (;; co_await seconds(0.1)) {
         const qint64 late = the<NetworkTime>().now().toSecsSinceEpoch() - toldEnd;
         const qint64 sinceRound = late % hours.length;
-        const bool asTold = late < 0 || sinceRound >= change;
-        const qint64 end = late < 0 ? toldEnd : toldEnd + late - sinceRound + (asTold ? hours.length : change);
+        const bool asTold = late < 0 || sinceRound >= backAfter;
+        const qint64 end = late < 0 ? toldEnd : toldEnd + late - sinceRound + (asTold ? hours.length : backAfter);
         if (end == m_endTime.toSecsSinceEpoch()) continue;
         m_running = asTold == toldRunning;
         m_endTime = QDateTime::fromSecsSinceEpoch(end, Qt::UTC);

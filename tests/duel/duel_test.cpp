@@ -249,6 +249,12 @@ void DuelTest::bothSeeTheSameEnd_data()
         games.letSaraBackAfter(22);
         games.until([&] { return games.sara.game.the<TurnClock>().isRunning(); });
     });
+    row("the last reply can't be read", 0, "", [](TwoGames& games) {
+        games.server->situations.damage = [](const QString&, ServerObjectMap message) {
+            const bool isReply = message.has("turn_time") && message.record().get<QString>("CMD") == "PlayRound";
+            return isReply && message.record().get<bool>("was_last_round") ? message.put("turn_time", "soon") : message;
+        };
+    });
     row("the server starts again", 0, "", [](TwoGames& games) {
         games.wait(5); // all that was said has been acknowledged
         games.startServer();

@@ -112,6 +112,17 @@ private slots:
         if (!restarts) QVERIFY(!counter.blocked());
     }
 
+    void whatItsBookingCantReadIsLost()
+    {
+        static const Command<> countParcels { { .handler = "Parcel" },
+            [](Game&, const ServerObjectMap& reply, const ServerObjectMap&) { reply.get<qint32>("count"); } };
+        Counter counter;
+        counter.reply = ServerObjectMap().put("error", "none").put("count", "many");
+        const auto count = ask(counter.game, countParcels);
+        QVERIFY(counter.passUntil([&] { return !count.open(); }));
+        QVERIFY(count.value()->lost());
+    }
+
     void whatIsTooDearIsNotSent()
     {
         Counter counter;

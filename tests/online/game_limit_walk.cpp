@@ -38,6 +38,14 @@ WALK(oneGameMoreCostsGemsOrAnAd)
 
     walk.server().situations.lost = { "HomeData" }; // which tell of the games
     walk.restart();
+    walk.server().situations.damage = [](const QString& name, ServerObjectMap reply) {
+        return name == "GetUserGames" ? reply.put("current_games", ServerObjectMap()) : reply;
+    };
+    walk.tap("newGame");
+    walk.tap("playOnline");
+    walk.see("no_answer");
+    walk.tap("ok");
+    walk.server().situations.damage = {};
     walk.tap("newGame");
     walk.tap("playOnline");
     walk.see("payWithGems");

@@ -268,7 +268,7 @@ void Service::endAll()
         end(std::move(open), { .restarts = true });
 }
 
-/** False when the work has failed. That, and whatever it has misread, is reported. */
+/** False, and reported, when the work has failed or has misread something. */
 bool Service::run(const QString& command, const ServerObjectMap& params, const std::function<bool()>& work)
 {
     const auto report = [&](const char* kind, const QString& message) {
@@ -279,7 +279,7 @@ bool Service::run(const QString& command, const ServerObjectMap& params, const s
     try {
         const bool done = work();
         if (!params.ok()) report("unreadable", params.error());
-        return done;
+        return done && params.ok();
     } catch (const std::exception& exception) {
         report(typeid(exception).name(), exception.what());
         return false;

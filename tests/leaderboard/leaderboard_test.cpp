@@ -2,7 +2,7 @@
 #include "data/resource_holdings.h"
 #include "data/server_clock.h"
 #include "data/user_data.h"
-#include "kit/dialog_manager.h"
+#include "kit/dialog_message.h"
 #include "leaderboard/base_leaderboard.h"
 #include "leaderboard/install_leaderboard.h"
 #include "leaderboard/premier_league.h"
@@ -191,6 +191,18 @@ private slots:
         const QVariantList podium = player.screen()->property("podium").toList();
         QCOMPARE(podium.size(), 2); // this list names one player for each rank
         QCOMPARE(podium[1].toMap()["rank"].toInt(), 3);
+    }
+
+    void aRankingThatCantBeReadSaysSo()
+    {
+        Contestant player;
+        player.server->situations.damage = [](const QString& command, ServerObjectMap message) {
+            return command == "TOUR_GetLeaderboard" ? message.put("leaderboard_data", ServerObjectMap()) : message;
+        };
+        player.games.openTournamentLeaderBoard(player.idOf("pirate_cove"));
+        const DialogMessage* box = nullptr;
+        QVERIFY(player.passUntil([&] { return (box = player.game.the<DialogManager>().opened<DialogMessage>()); }));
+        QCOMPARE(box->message, "no_answer");
     }
 
     void aLockedTournamentOpensItsResults()

@@ -140,7 +140,9 @@ Outcome<std::optional<UserLeaderboardData>> TournamentsManager::tourLeaderboard(
 Routine TournamentsManager::askForLeaderboard(int tournamentId, Promise<std::optional<UserLeaderboardData>> result)
 {
     const auto reply = co_await ask(game(), tourLeaderboardCommand, ServerObjectMap().put("tournamentId", tournamentId));
-    result.complete(reply ? UserLeaderboardData::newFrom(*reply, the<UserData>().userID()) : std::nullopt);
+    const auto standings = reply ? UserLeaderboardData::newFrom(*reply, the<UserData>().userID()) : std::nullopt;
+    result.complete(standings);
+    if (reply && !standings) DialogMessage::show(game(), { .message = "no_answer", .title = "error" });
     if (!reply.refused() || reply.restarts || tournamentId == fakeTournamentId) co_return;
     co_await DialogMessage::show(game(), { .message = reasonOf(reply.error), .title = "sorry" })->answer();
     the<Loading>().loadScene("Loading");

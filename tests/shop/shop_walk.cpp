@@ -151,6 +151,10 @@ WALK(aGiftCodePaysForAMasterAndTickets)
     walk.tap("get_gift");
     walk.see("gift_code_error_already_used");
     walk.tap("ok");
+    walk.server().situations.refused << "GiftCodeHandler=closed_today"; // a reason that this game doesn't know
+    walk.tap("get_gift");
+    walk.see("unexpected_error_occured");
+    walk.tap("ok");
 
     walk.tap("master_chest1");
     walk.tap("yes");

@@ -74,6 +74,11 @@ QString LocalizationManager::getValue(const QString& key, const QString& default
     return tryGetValue(key).value_or(defaultValue.isNull() ? key : defaultValue);
 }
 
+QString LocalizationManager::refusalKey(const QString& reason) const
+{
+    return tryGetValue(reason) ? reason : "unexpected_error_occured";
+}
+
 std::optional<QString> LocalizationManager::tryGetValue(const QString& key) const
 {
     const QString name = key.trimmed().remove(' ');

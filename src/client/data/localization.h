@@ -38,6 +38,8 @@ public:
     /** The text of a key. Without one: the default, or the key itself when there is no default. */
     QString getValue(const QString& key, const QString& defaultValue = {}) const;
     std::optional<QString> tryGetValue(const QString& key) const;
+    /** The key that tells why the server refuses; of a reason that no table has, that of an unexpected error. */
+    QString refusalKey(const QString& reason) const;
 
     /**
      * The text of a key with the values in the place of {0}, {1} …; numbers are written as `number` does. The first one

@@ -1,6 +1,7 @@
 #include "clan_requests.h"
 
 #include "chat/conversations.h"
+#include "data/localization.h"
 #include "data/network_time.h"
 #include "engine/preferences.h"
 #include "kit/dialog_message.h"
@@ -35,7 +36,7 @@ void tellClanRefusal(Game& game, const RequestEnd& end, const QString& title)
     if (end.error == "clan_required_higher_level")
         DialogMessage::showLowLevelDialog(game, read<int>(end.reply, "required_level").value_or(0));
     else
-        DialogMessage::show(game, { .message = end.error, .title = title });
+        DialogMessage::show(game, { .message = game.the<LocalizationManager>().refusalKey(end.error), .title = title });
 }
 
 void tellClanLoss(Game& game, const RequestEnd& end)

@@ -211,7 +211,8 @@ Routine GameActions::open(Outcome<Answer<>> asked)
 
 static void refuseChallenge(Game& game, const QString& why)
 {
-    DialogMessage::show(game, { .message = why == "challenge_found" ? "same_challenge" : why, .title = "attention" });
+    const QString message = why == "challenge_found" ? "same_challenge" : game.the<LocalizationManager>().refusalKey(why);
+    DialogMessage::show(game, { .message = message, .title = "attention" });
 }
 
 Routine GameActions::challenge(int friendId)

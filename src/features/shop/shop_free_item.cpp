@@ -2,6 +2,7 @@
 
 #include "ads/ads.h"
 #include "data/local_notifications.h"
+#include "data/localization.h"
 #include "data/network_time.h"
 #include "data/server_variables.h"
 #include "kit/dialog_message.h"
@@ -123,6 +124,7 @@ Routine ShopFreeItem::collect()
         end = co_await ask(game(), collectFreeItem<false>);
     const qint64 now = the<NetworkTime>().now().toSecsSinceEpoch();
     if (!end.refused()) m_lostAt = end.lost() ? std::optional(now) : std::nullopt;
-    if (end.refused()) DialogMessage::show(game(), { .message = end.error, .title = "error" });
+    if (end.refused())
+        DialogMessage::show(game(), { .message = the<LocalizationManager>().refusalKey(end.error), .title = "error" });
     if (end.error == alreadyCollected()) lastCollected() = m_lostAt.value_or(now); // else on another device
 }

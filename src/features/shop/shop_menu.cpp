@@ -5,6 +5,7 @@
 #include "chests/dialog_chest_info.h"
 #include "data/database.h"
 #include "data/language.h"
+#include "data/localization.h"
 #include "data/main_tutorial_manager.h"
 #include "data/resource_holdings.h"
 #include "data/user_data.h"
@@ -159,7 +160,8 @@ Routine ShopMenu::activeGiftCode(QString code)
         if (!gift.refused()) co_return;
         error = gift.error;
     }
-    DialogMessage::show(game(), { .message = "gift_code_error_" + error, .title = "sorry" });
+    const QString message = the<LocalizationManager>().refusalKey("gift_code_error_" + error);
+    DialogMessage::show(game(), { .message = message, .title = "sorry" });
 }
 
 // ---- gems for an ad, for those who have few

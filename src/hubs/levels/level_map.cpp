@@ -1,5 +1,6 @@
 #include "level_map.h"
 
+#include "data/localization.h"
 #include "data/network_time.h"
 #include "data/resource_holdings.h"
 #include "data/server_clock.h"
@@ -55,7 +56,7 @@ Routine LevelMap::load()
     if (answer) the<ServerClock>().setServerClock(answer->clock);
     const auto status = userTournamentDataClass::newFrom(answer->userData, m_type, mode.terms, the<ServerClock>());
     if (!status) {
-        the<GameStateManager>().leaveWith(answer.refused() ? answer.error : "unexpected_error_occured", answer.refused());
+        the<GameStateManager>().leaveWith(the<LocalizationManager>().refusalKey(answer.error), answer.refused());
         co_return;
     }
 

@@ -13,7 +13,6 @@
 #include "tournament_menu.h"
 #include "tournaments_manager.h"
 
-/** Phases, levels, games and free entrances all change it, and none so that a second would matter. */
 QString TournamentBanner::getName(GameType type)
 {
     static const QStringList names { "premiere_league", "hot_duel", "DiceWorld", "prize_road", "prize_ladder",
@@ -21,6 +20,7 @@ QString TournamentBanner::getName(GameType type)
     return names.value(int(type));
 }
 
+/** Phases, levels, games and free entrances all change it, and none so that a second would matter. */
 Routine TournamentBanner::follow()
 {
     connect(&the<TournamentMenu>(), &TournamentMenu::locksChanged, this, &TournamentBanner::refresh);

@@ -65,11 +65,7 @@ WALK(whoeverLeavesGoesOn)
     walk.tap("playOnline");
     walk.see("roll");
     walk.restart();
-    walk.tap("newGame");
-    walk.tap("playOnline");
-    playTurn(walk, 12);
-    walk.restart();
-    walk.see("tutorial next");
+    walk.see("new_tutorial_34");
     walk.restart();
     walk.tap("tutorial next");
     walk.until([&] { return stateOf(walk) == States::EndOfTutorial; });
@@ -125,8 +121,7 @@ WALK(whoeverLosesTheConnectionOnTheWayIsLedThereAgain)
     walk.tap("playOnline");
     walk.see("roll");
     loseConnection();
-    walk.tap("newGame");
-    QCOMPARE(stateOf(walk), States::FindMatch);
+    walk.see("new_tutorial_34"); // to the match that waits already
 }
 
 WALK(whoeverGetsNoMatchGoesOn)

@@ -104,10 +104,13 @@ Routine Walkthrough::focusEvents()
     moveOn(States::SetName);
 }
 
-/** Who is back without a turn played gets no game now; a refusal may even have started the program's way in anew. */
+/** Who is back without a turn played gets no game now, or has it already: the program may have ended in the match. */
 Routine Walkthrough::findMatch()
 {
-    if (m_sentBy != States::FindMatch) {
+    const auto& games = the<RunningGames>();
+    const bool hasGame = !games.cards(GameCardOrder::Online, GameCardOrder::Online).empty()
+        || !games.cards(GameCardOrder::OnlineWaiting).empty();
+    if (m_sentBy != States::FindMatch && !hasGame) {
         the<MenuUIManager>().scrollTo(MenuUIManager::Home); // whom the events led nowhere is still there
         co_await point({ .text = "new_tutorial_32", .control = "newGame" });
         co_await point({ .control = "playGame > playOnline" });

@@ -28,6 +28,7 @@ QtObject {
     function number(value: real): string { return LocalizationManager.current.number(value) }
     function gain(value: real): string { return digits("+" + number(value)) }
     function amount(value: real, unit: string): string { return LocalizationManager.current.amount(value, unit) }
+    function range(first: real, last: real): string { return LocalizationManager.current.range(first, last) }
     function outOf(value: real, total: real): string { return LocalizationManager.current.outOf(value, total) }
     function money(value: real): string {
         return number(value) + " " + of(LocalizationManager.current.isLocalAvailable() ? "local_currency" : "currency")

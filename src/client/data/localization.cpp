@@ -165,6 +165,12 @@ QString LocalizationManager::amount(qint64 value, const QString& unit) const
     return text.replace(" ", unbreakable);
 }
 
+QString LocalizationManager::range(qint64 first, qint64 last) const
+{
+    const QString text = number(first) + u'–' + number(last);
+    return rightToLeft() ? QStringLiteral("\u2067%1\u2069").arg(text) : text;
+}
+
 QString LocalizationManager::outOf(qint64 value, qint64 total) const
 {
     const QLocale& numbers = numbersOf(m_language);

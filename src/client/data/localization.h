@@ -57,6 +57,7 @@ public:
 
     Q_INVOKABLE QString number(qint64 value) const; ///< 1,234,567
     Q_INVOKABLE QString amount(qint64 value, const QString& unit) const; ///< 5 gems; `unit` is a key
+    Q_INVOKABLE QString range(qint64 first, qint64 last) const; ///< 1–4, read like a sentence
     Q_INVOKABLE QString outOf(qint64 value, qint64 total) const; ///< 1,250 / 2,000
     Q_INVOKABLE QString digits(const QString& text) const; ///< what else is made of numbers: "+50", "x2", "5%"
     Q_INVOKABLE QString secToStringWithDetail(qint64 seconds) const; ///< "01 : 02 : 05", "02 : 05" or "3 days"

@@ -21,7 +21,7 @@ Rectangle {
     Ribbon {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: box.top; bottomMargin: 140 }
         width: 760
-        text: Texts.of("stages") + " " + Texts.number(gift.season.firstLevel) + "–" + Texts.number(gift.season.lastLevel)
+        text: Texts.of("stages") + " " + Texts.range(gift.season.firstLevel, gift.season.lastLevel)
     }
     Tappable {
         id: box

@@ -22,7 +22,7 @@ RoundPanel {
             readonly property int count: panel.round.table.leadingJackpots ?? 1
             card: ({ picture: "star", layers: [], remoteKind: -1, amount: count, label: "", copies: 1 })
             words: Texts.of("jackpot_on_stage")
-            level: Texts.digits(count < 2 ? "1" : "1–" + count)
+            level: count < 2 ? Texts.number(1) : Texts.range(1, count)
         }
         Repeater {
             model: panel.round.table.specials

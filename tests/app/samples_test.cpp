@@ -102,14 +102,14 @@ static void findFaults(const QQuickItem& item, QRectF room, QStringList& faults)
 
 // ---- the test
 
-/** Each language looks at another shape of phone, from 16:9 to 21:9. */
+/** Each language looks at another shape of phone, from 16:9 to 23:9. */
 static int shape(Language language)
 {
     switch (language) {
     case Language::Turkish:
         return 1920;
     case Language::Arabic:
-        return 2520;
+        return 2760;
     default:
         return 2160;
     }

@@ -5,7 +5,7 @@ import Brisundal.Kit
 
 /**
  * What surrounds every scene: the background, the direction of reading, the dialogs above it and the back key.
- * Whatever its own size, a scene is 1080 units wide and has the shape of a phone, from 16:9 to 21:9.
+ * Whatever its own size, a scene is 1080 units wide and has the shape of a phone, from 16:9 to 23:9.
  */
 FocusScope {
     id: stage
@@ -46,7 +46,7 @@ FocusScope {
 
         anchors { centerIn: parent; alignWhenCentered: false }
         width: 1080
-        height: Math.min(2520, stage.height / scale)
+        height: Math.min(2760, stage.height / scale)
         scale: Math.max(0.01, Math.min(stage.width / 1080, stage.height / 1920))
 
         Binding { target: LayerSize; property: "scale"; value: screen.scale * screen.contentScale }

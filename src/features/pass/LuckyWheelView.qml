@@ -46,6 +46,7 @@ DialogFrame {
         objectName: view.won ? "claim" : "spin"
         width: parent.width
         enabled: view.won || view.wheel.state === LuckyWheelPanel.Ready
+        awaited: true
         text: Texts.of(view.won ? "spin_wheel_claim" : "spin_wheel")
         ground: view.won ? Theme.reward : Theme.go
         onClicked: view.wheel.onClickSpin()

@@ -58,6 +58,7 @@ DialogFrame {
         text: Texts.of("ok")
         ground: Theme.go
         enabled: view.dialog.closable
+        awaited: true
         opacity: view.dialog.revealed > view.dialog.sections.length ? 1 : 0
         onClicked: view.dialog.dismiss()
 

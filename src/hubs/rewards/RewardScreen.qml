@@ -125,6 +125,7 @@ Item {
         textSize: Theme.huge
         text: Texts.of(screen.dialog.button)
         enabled: !screen.dialog.masterPage || screen.dialog.ready
+        awaited: true
         onClicked: screen.dialog.onClicked()
     }
 }

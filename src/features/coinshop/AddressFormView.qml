@@ -2,6 +2,7 @@ import QtQuick
 import Brisundal.Coinshop
 import Brisundal.Data
 import Brisundal.Kit
+import Brisundal.Studio
 
 /** The view of a `VelmoraAddressEditDialog`. Its button turns green when all is well, and else tells what is asked for. */
 DialogFrame {
@@ -38,7 +39,7 @@ DialogFrame {
         }
         Labelled {
             key: "phone_number"
-            DigitsField { id: phone; objectName: "number"; width: parent.width; text: view.address.phone; digits: 11; onAccepted: view.dialog.submit(view.typed) }
+            PhoneField { id: phone; objectName: "number"; width: parent.width; text: view.address.phone; onAccepted: view.dialog.submit(view.typed) }
         }
     }
     GameButton {

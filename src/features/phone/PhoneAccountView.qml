@@ -2,6 +2,7 @@ import QtQuick
 import Brisundal.Data
 import Brisundal.Kit
 import Brisundal.Phone
+import Brisundal.Studio
 
 /** The view of the `VelmoraPhoneDialog`. */
 DialogFrame {
@@ -17,20 +18,19 @@ DialogFrame {
     PhoneStep {
         visible: view.account.page === VelmoraPhoneDialog.PhonePage && !view.identity.phone
         picture: "phone"
-        words: Texts.of("phone_account_desc")
-        DigitsField {
+        words: Texts.of(number.tooLong ? "wrong_phone_number" : "phone_account_desc")
+        alarming: number.tooLong
+        PhoneField {
             id: number
             objectName: "number"
             width: parent.width
-            placeholderText: Texts.of("phone_number")
-            digits: 11
             onAccepted: view.account.onLogin(text)
         }
         GameButton {
             width: parent.width
             text: Texts.of("send_code")
             ground: Theme.go
-            enabled: number.length === number.digits
+            enabled: number.complete
             onClicked: view.account.onLogin(number.text)
         }
     }

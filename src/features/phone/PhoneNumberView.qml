@@ -23,12 +23,10 @@ DialogFrame {
         words: view.orError(Texts.of(view.manager.isLogin ? "phone_login_desc" : "phone_desc"))
         alarming: view.manager.error
         onVisibleChanged: number.clear()
-        DigitsField {
+        PhoneField {
             id: number
             objectName: "number"
             width: parent.width
-            placeholderText: Texts.of("phone_number")
-            digits: 11
             onTextEdited: view.manager.inputChanged()
             onAccepted: view.manager.getPhoneClicked(text)
         }

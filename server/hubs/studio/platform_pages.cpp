@@ -44,7 +44,7 @@ static QString platformPage(const ServerObjectMap& words, const QString& title, 
   }
   onload = () => document.body.style.padding = `${+told.get("top")}vh 0 ${+told.get("bot")}vh`
 </script>
-<header><h1><b>Velmora</b> %1</h1><button id="leave" class="quiet" onclick="tell('close')">{close}</button></header>
+<header><h1>%1</h1><button id="leave" class="quiet" onclick="tell('close')">{close}</button></header>
 %2
 </html>)html");
     return worded(page.arg(title, body), words);
@@ -93,5 +93,5 @@ QString platformReferralPage(const ServerObjectMap& words, int player, int colle
 
 QString platformRefusalPage(const ServerObjectMap& words)
 {
-    return platformPage(words, {}, "<section><h2>{unknown}</h2><p>{startAgain}</p></section>");
+    return platformPage(words, "<b>Velmora</b>", "<section><h2>{unknown}</h2><p>{startAgain}</p></section>");
 }

@@ -87,13 +87,22 @@ GameButton {
         color: Theme.paper.low
         border { width: 4; color: Theme.outline }
 
-        StruckText {
+        Row {
             id: old
             anchors.centerIn: parent
-            text: button.written(button.oldPrice)
-            color: Theme.paper.text
-            font.pixelSize: Theme.small
-            lineColor: Theme.stop.high
+            spacing: 10
+            Picture {
+                visible: name
+                name: button.oldPrice > 0 && button.currency !== "money" ? button.currency : ""
+                size: 44
+                anchors.verticalCenter: parent.verticalCenter
+            }
+            StruckText {
+                text: button.written(button.oldPrice)
+                color: Theme.paper.text
+                font.pixelSize: Theme.small
+                lineColor: Theme.stop.high
+            }
         }
     }
 }

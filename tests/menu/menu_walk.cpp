@@ -68,6 +68,7 @@ WALK(waitingIsShown)
     walk.picture("reconnecting");
     const auto place = [](const QQuickItem* item) { return item->mapRectToScene(item->boundingRect()); };
     QVERIFY(place(walk.find("roll")).bottom() < place(walk.find("reconnecting")).top());
+    QCOMPARE(place(walk.find("match")).width(), walk.window().width()); // no background frames it
 }
 
 WALK(aTabletShowsLayersInItsOwnPixels)

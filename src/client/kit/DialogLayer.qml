@@ -5,7 +5,7 @@ import Brisundal.Kit
 Item {
     id: dialogs
 
-    property real contentScale: 1 ///< of the dialogs
+    property real contentScale: 1 ///< of the dialogs' height
     property size window: Qt.size(width, height) ///< their shade covers all of it, also what is beside the screen
 
     Repeater {
@@ -37,8 +37,7 @@ Item {
                 id: view
                 anchors.fill: parent
                 clip: dialogs.window.width > dialogs.width + 1 || dialogs.window.height > dialogs.height + 1
-                scale: dialogs.contentScale
-                transformOrigin: Item.Top
+                transform: Scale { yScale: dialogs.contentScale }
                 Component.onCompleted: setSource(place.dialog.view, { dialog: place.dialog })
             }
             TapGuard { held: !place.dialog.top || !place.dialog.open }

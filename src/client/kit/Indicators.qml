@@ -40,13 +40,14 @@ Item {
         }
     }
     ToastView { }
-    Plate {
+    Plate { // as wide as the window: the screen ends at it
         id: note
         readonly property bool shown: Loading.reconnecting
-        property real raised: shown ? height + 4 : 0
+        property real raised: shown ? line.height : 0
         ground: Theme.bar
-        width: line.width + 2 * Theme.margin
-        height: 84
+        radius: 0
+        width: parent.window.width + 40 // only its upper rim is seen
+        height: line.height + 40
         anchors.horizontalCenter: parent.horizontalCenter
         y: parent.height - raised
         visible: raised > 0
@@ -54,8 +55,8 @@ Item {
 
         Row {
             id: line
-            x: Theme.margin
-            height: parent.height - note.depth
+            anchors.horizontalCenter: parent.horizontalCenter
+            height: 72
             spacing: Theme.gap
             Spinner {
                 size: 48

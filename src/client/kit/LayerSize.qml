@@ -8,7 +8,7 @@ import QtQuick
  *     layer { enabled: true; textureSize: LayerSize.of(width, height) }
  */
 QtObject {
-    property real scale: 1 ///< the stage's
+    property size scale: Qt.size(1, 1) ///< the stage's
 
-    function of(width: real, height: real): size { return Qt.size(width * scale, height * scale) }
+    function of(width: real, height: real): size { return Qt.size(width * scale.width, height * scale.height) }
 }

@@ -36,8 +36,8 @@ Item {
             if (sound) Sound.play(sound)
         }
     }
-    Rectangle { // it fills the screen also while the page steps back from a note
-        anchors { fill: parent; leftMargin: -40; rightMargin: -40; bottomMargin: -100 }
+    Rectangle { // its darkest end lies below the screen
+        anchors { fill: parent; bottomMargin: -100 }
         gradient: Gradient {
             GradientStop { position: 0; color: frame.ground.low }
             GradientStop { position: 1; color: Qt.darker(frame.ground.edge, 1.3) }
@@ -59,7 +59,7 @@ Item {
             fillMode: Image.Tile
             opacity: 0.06
         }
-        Item { id: backdrop; anchors { fill: parent; leftMargin: 40; rightMargin: 40; bottomMargin: 100 } }
+        Item { id: backdrop; anchors { fill: parent; bottomMargin: 100 } }
     }
     Item {
         id: room

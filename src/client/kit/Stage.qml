@@ -40,7 +40,8 @@ FocusScope {
 
         property bool seen: false // the first frame waits for nothing but the curtain
 
-        // A scene has no corner to spare, so it steps back from the note that the connection is being restored
+        // A scene has no corner to spare, so the note that the connection is being restored presses it a little flatter.
+        // If it shrank in width, too, the background would frame a scene that covers it
         readonly property real contentScale: 1 - (indicators.item?.noteHeight ?? 0) / Math.max(1, height)
         readonly property size window: Qt.size(stage.width / scale, stage.height / scale)
 
@@ -49,7 +50,7 @@ FocusScope {
         height: Math.min(2760, stage.height / scale)
         scale: Math.max(0.01, Math.min(stage.width / 1080, stage.height / 1920))
 
-        Binding { target: LayerSize; property: "scale"; value: screen.scale * screen.contentScale }
+        Binding { target: LayerSize; property: "scale"; value: Qt.size(screen.scale, screen.scale * screen.contentScale) }
 
         Loader { // on a tablet the background goes on beside the screen, in its shadow
             anchors.centerIn: parent
@@ -93,8 +94,7 @@ FocusScope {
                 id: place
                 objectName: "layer"
                 anchors.fill: parent
-                scale: screen.contentScale
-                transformOrigin: Item.Top
+                transform: Scale { yScale: screen.contentScale }
             }
         }
         DialogLayer {

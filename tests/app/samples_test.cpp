@@ -109,7 +109,7 @@ static int shape(Language language)
     case Language::Turkish:
         return 1920;
     case Language::Arabic:
-        return 2760;
+        return 2800;
     default:
         return 2160;
     }

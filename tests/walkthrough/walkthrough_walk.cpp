@@ -64,6 +64,10 @@ WALK(whoeverLeavesGoesOn)
     walk.tap("newGame");
     walk.tap("playOnline");
     walk.see("roll");
+    walk.restart(100); // that match is lost by now
+    walk.tap("newGame");
+    walk.tap("playOnline");
+    walk.see("roll");
     walk.restart();
     walk.see("new_tutorial_34");
     walk.restart();

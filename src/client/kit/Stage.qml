@@ -47,7 +47,7 @@ FocusScope {
 
         anchors { centerIn: parent; alignWhenCentered: false }
         width: 1080
-        height: Math.min(2760, stage.height / scale)
+        height: Math.min(2800, stage.height / scale)
         scale: Math.max(0.01, Math.min(stage.width / 1080, stage.height / 1920))
 
         Binding { target: LayerSize; property: "scale"; value: Qt.size(screen.scale, screen.scale * screen.contentScale) }

@@ -12,8 +12,6 @@
 #include "link/analytics.h"
 #include "link/command.h"
 #include "link/credentials.h"
-#include "studio/user_velmora_id_manager.h"
-#include "studio/velmora_platform_manager.h"
 
 #include <QCoreApplication>
 
@@ -80,9 +78,7 @@ void DialogOptions::onClickInviteFriends()
 
 void DialogOptions::logOut()
 {
-    const bool canReturn = !the<UserData>().email().isEmpty() || the<UserVelmoraIdManager>().hasPhone()
-        || the<VelmoraPlatformManager>().isLinkedToAccount();
-    const QString warning = canReturn ? "logout_warning_connected" : "logout_warning";
+    const QString warning = the<UserData>().email().isEmpty() ? "logout_warning" : "logout_warning_connected";
     auto* question
         = DialogMessage::show(game(), { .message = warning, .buttons = { "no", "yes" }, .title = "sure", .destructive = 1 });
     connect(question, &DialogMessage::finished, this, [this](int pressed) {

@@ -107,9 +107,8 @@ Routine Walkthrough::focusEvents()
 /** Who is back without a turn played gets no game now, or has it already: the program may have ended in the match. */
 Routine Walkthrough::findMatch()
 {
-    const auto& games = the<RunningGames>();
-    const bool hasGame = !games.cards(GameCardOrder::Online, GameCardOrder::Online).empty()
-        || !games.cards(GameCardOrder::OnlineWaiting).empty();
+    const bool hasGame = std::ranges::any_of(the<RunningGames>().cards(),
+        [](const UserGameItem& game) { return game.order == GameCardOrder::Online && game.state != "view"; });
     if (m_sentBy != States::FindMatch && !hasGame) {
         the<MenuUIManager>().scrollTo(MenuUIManager::Home); // whom the events led nowhere is still there
         co_await point({ .text = "new_tutorial_32", .control = "newGame" });

@@ -1,5 +1,6 @@
 #include "chat/conversations.h"
 #include "chat/sqlite_helper.h"
+#include "data/server_clock.h"
 #include "data/user_data.h"
 #include "engine/preferences.h"
 #include "link/credentials.h"
@@ -375,6 +376,21 @@ private slots:
             stage.signIn();
             stage.chats.forget();
         }
+    }
+
+    /** The game's idea of the server's time may be off, and a reply late. */
+    void anAnswerFollowsItsQuestionWhateverTheClocksSay()
+    {
+        Correspondence stage;
+        stage.miraWrites("hi");
+        stage.list();
+        stage.finish(stage.open());
+        stage.game.the<ServerClock>().setServerClock(stage.server->now() + 3'600'000);
+        stage.finish(stage.say("well?"));
+        stage.miraWrites("yes")();
+        stage.wait(1);
+        stage.finish(stage.open());
+        QCOMPARE(stage.history(), "hi well? yes");
     }
 
     void thePartnersNewsComeBeforeAnAnswer()

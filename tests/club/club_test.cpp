@@ -73,10 +73,12 @@ private slots:
         InTheClub stage;
         stage.server->situations.refused = QStringList { "CLUB_SendMessage=invalid_message" };
         stage.say(" hello ");
+        stage.say("all");
         QCOMPARE(stage.room->draft(), "");
+        stage.room->setDraft("of you"); // typed on
         QCOMPARE(stage.told(), "no_smilies");
-        QCOMPARE(stage.marked(ChatLine::Mark::pending), 0);
-        QCOMPARE(stage.room->draft(), "hello");
+        QVERIFY(stage.passUntil([&] { return stage.marked(ChatLine::Mark::pending) == 0; }));
+        QCOMPARE(stage.room->draft(), "hello all of you");
     }
 
     void whoIsKickedHasToWait()

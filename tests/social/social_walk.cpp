@@ -2,6 +2,7 @@
 #include "chat/sqlite_helper.h"
 #include "data/social_connections.h"
 #include "engine/clock.h"
+#include "kit/dialog_manager.h"
 #include "server/hubs/chat/acquaintances.h"
 #include "server/hubs/chat/private_chats.h"
 #include "social/dialog_chat.h"
@@ -13,6 +14,11 @@
 #include <QSignalSpy>
 #include <QSqlDatabase>
 #include <QSqlQuery>
+
+static ChatRoom& openRoom(Walk& walk)
+{
+    return *walk.the<DialogManager>().opened<DialogChat>()->room();
+}
 
 WALK(aPlayerIsFoundBefriendedBlockedAndChallenged)
 {
@@ -83,7 +89,7 @@ WALK(newsAreFetchedAndAChatIsDeleted)
     walk.tap("conversation56");
     walk.tap("agree");
     walk.see("privateChat");
-    walk.until([&] { return !walk.found("privateChat > draft").property("readOnly").toBool(); });
+    walk.until([&] { return !openRoom(walk).isFrozen(); });
     walk.server().situations.lost.clear();
     walk.back();
 
@@ -132,11 +138,61 @@ WALK(whatNoPushHasBroughtShowsWhenItsChatOpens)
     DialogChat::show(walk.game(), 51);
     walk.see("Are you there?");
 
-    QSignalSpy interruptions(&walk.see("privateChat > draft"), SIGNAL(readOnlyChanged(bool)));
+    const QSignalSpy interruptions(&openRoom(walk), &ChatRoom::frozenChanged);
     PrivateChats(walk.record()).receive({ 51, "message", "Hello?", walk.server().now() });
     walk.the<Conversations>().getChatConversations();
     walk.see("Hello?");
     QCOMPARE(interruptions.size(), 0);
+}
+
+WALK(whoTypesOnWhileAMessageIsSentLosesNothing)
+{
+    walk.start({ .veteran = true });
+    walk.the<Agreements>().setTermsAgreed(Agreements::Terms::chat);
+    DialogChat::show(walk.game(), 52); // who answers in between
+    walk.tap("privateChat > draft");
+    walk.server().situations.latency = 300;
+    const auto press = [&](const QString& keys) {
+        for (const QChar key : keys) {
+            QTest::keyClick(&walk.window(), key == '\n' ? Qt::Key_Return : Qt::Key(key.toUpper().unicode()));
+            walk.pass(0.09);
+        }
+    };
+    const auto said = [&] {
+        QStringList texts;
+        for (const ChatMessage& message : walk.the<Conversations>().history(52))
+            if (message.userId != 52) texts << message.message;
+        return texts.join(' ');
+    };
+    press("hi\nshall\nwe\nplay");
+    walk.picture("underway");
+    walk.until([&] { return said().contains("we"); });
+    QCOMPARE(said(), "hi shall we");
+    QCOMPARE(walk.see("privateChat > draft").property("text"), "play");
+
+    walk.server().situations.refused = { "SendMessage=blocked" };
+    press("\na\n game");
+    QCOMPARE(walk.see("privateChat > draft").property("text"), "play a game");
+    QCOMPARE(said(), "hi shall we");
+
+    const QString longest(300, 'x');
+    openRoom(walk).setDraft(longest);
+    openRoom(walk).sendDraft();
+    openRoom(walk).setDraft("and more");
+    walk.until([&] { return openRoom(walk).lines()->pending() == 0; });
+    QCOMPARE(walk.see("privateChat > draft").property("text"), longest + " and more");
+    walk.tap("privateChat > send");
+    QCOMPARE(openRoom(walk).draft(), "and more");
+
+    walk.server().situations.latency = 3000;
+    openRoom(walk).sendDraft();
+    walk.back();
+    walk.gone("privateChat");
+    UserProfileData partner;
+    partner.id = 52;
+    DialogChat::show(walk.game(), partner);
+    walk.see("and more");
+    walk.until([&] { return openRoom(walk).draft().endsWith("and more"); });
 }
 
 WALK(newsCountAlsoWhenTheListWasLost)

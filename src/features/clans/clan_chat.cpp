@@ -150,7 +150,7 @@ Routine ClanChat::sendChatMessage(ClanMessageType type, QString content)
         the<Preferences>().remove(challengeCoolDown().prefsKey);
         emit changed();
     }
-    if (type == ClanMessageType::message && draft().isEmpty()) setDraft(content);
+    if (type == ClanMessageType::message) giveBack(content);
     DialogMessage::show(game(), { .message = end.lost() ? "no_answer" : "clan_user_muted", .title = "error" });
 }
 

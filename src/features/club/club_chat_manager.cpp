@@ -80,7 +80,7 @@ void ClubChatManager::send(const ChatContent& content)
 void ClubChatManager::takeBack(int hash)
 {
     m_pendingMessages.remove(hash);
-    if (const auto line = lines()->takeBack(hash); line && draft().isEmpty()) setDraft(line->content.text);
+    if (const auto line = lines()->takeBack(hash)) giveBack(line->content.text);
 }
 
 Routine ClubChatManager::askToReport(int senderId)

@@ -1,6 +1,5 @@
 #include "private_chat.h"
 
-#include "chat/conversations.h"
 #include "data/social_connections.h"
 #include "kit/audio_manager.h"
 #include "kit/dialog_message.h"
@@ -22,6 +21,8 @@ void PrivateChat::start()
     connect(&conversations, &Conversations::changed, this, [this, &conversations] {
         if (!m_loading && conversations.newMessagesOf(m_partner.id) > m_missed) catchUp();
     });
+    for (const auto& said : conversations.underway(m_partner.id)) // since the last visit
+        showUnderway(said);
     catchUp();
     if (!m_loading) conversations.getChatConversations();
 }
@@ -33,30 +34,32 @@ void PrivateChat::leave()
     conversations.reading = -1;
 }
 
-void PrivateChat::setBusy(bool& reason, bool busy)
+void PrivateChat::setLoading(bool loading)
 {
-    reason = busy;
-    setFrozen(m_opening || m_sending);
+    m_loading = loading;
+    setFrozen(m_opening);
     emit loadingChanged();
 }
 
 Routine PrivateChat::catchUp()
 {
     auto& conversations = the<Conversations>();
-    setBusy(m_loading, true);
+    setLoading(true);
     if (!conversations.hasList()) co_await ended(conversations.getChatConversations());
 
     if (const int chatId = conversations.getChatIdWith(m_partner.id); chatId != std::exchange(m_chatId, chatId)) {
         std::vector<ChatLine> history;
         for (const ChatMessage& message : conversations.history(m_partner.id))
             history.push_back(message.line(game()));
+        const auto& shown = lines()->all();
+        history.insert(history.end(), shown.end() - lines()->pending(), shown.end());
         lines()->assign(history);
     }
     co_await conversations.fetch(m_partner.id);
     m_missed = conversations.newMessagesOf(m_partner.id);
-    if (!isUpToDate() && !m_sending && conversations.reading == m_partner.id) the<Toast>().show("no_answer");
+    if (!isUpToDate() && lines()->pending() == 0 && conversations.reading == m_partner.id) the<Toast>().show("no_answer");
     m_opening = false;
-    setBusy(m_loading, false);
+    setLoading(false);
 }
 
 bool PrivateChat::isUpToDate() const
@@ -67,21 +70,39 @@ bool PrivateChat::isUpToDate() const
 void PrivateChat::show(int partnerId, const ChatMessage& message)
 {
     if (partnerId != m_partner.id) return;
-    lines()->add(message.line(game()));
-    if (!m_opening) the<AudioManager>().play(message.userId == partnerId ? "MessageRecieve" : "MessageSent");
+    const bool isOwn = message.userId != partnerId;
+    const ChatLine said = message.line(game());
+    bool isShown = false;
+    lines()->revise([&](ChatLine& line) {
+        if (!isOwn || isShown || line.mark != ChatLine::Mark::pending || line.content != said.content) return;
+        line = said;
+        isShown = true;
+    });
+    if (!isShown) lines()->add(said);
+    if (!m_opening) the<AudioManager>().play(isOwn ? "MessageSent" : "MessageRecieve");
 }
 
-Routine PrivateChat::say(ChatContent content)
+void PrivateChat::send(const ChatContent& content)
 {
     if (the<SocialConnections>().getSocialConnStatus(m_partner.id) == SocialConnStatus::blocked) {
         DialogMessage::show(game(), { .message = "user_is_blocked", .title = "attention" });
-        co_return;
+        return;
     }
-    setBusy(m_sending, true);
+    if (content.kind == ChatContent::Kind::text) setDraft({});
     if (!isUpToDate()) catchUp();
-    const RequestEnd end = co_await the<Conversations>().send(m_partner, ChatMessage::of(game(), content));
-    setBusy(m_sending, false);
-    if (content.kind == ChatContent::Kind::text && !end.lost()) setDraft({});
+    const ChatMessage message = ChatMessage::of(game(), content);
+    showUnderway({ message, the<Conversations>().send(m_partner, message) });
+}
+
+Routine PrivateChat::showUnderway(Conversations::Underway said)
+{
+    ChatLine line = said.message.line(game());
+    line.mark = ChatLine::Mark::pending;
+    line.id = ++m_lastSaid;
+    lines()->add(line);
+    const RequestEnd end = co_await said.end;
+    for (int id = line.id; !end && id <= m_lastSaid; ++id) // what was said after it isn't sent either
+        if (const auto unsent = lines()->takeBack(id)) giveBack(unsent->content.text);
     if (end.lost() && !end.restarts) DialogMessage::show(game(), { .message = "no_answer", .title = "error" });
     if (end.error == "invalidMessage") DialogMessage::show(game(), { .message = "no_smilies", .title = "sorry" });
     if (end.error == "disabled") DialogMessage::show(game(), { .message = "other_chat_disabled", .title = "sorry" });

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "chat/chat_message.h"
 #include "chat/chat_room.h"
+#include "chat/conversations.h"
 
-/** The conversation with one player, while it is looked at. What the player says shows when the server has taken it. */
+/** The conversation with one player, while it is looked at. What the player says waits at its end for the server. */
 class PrivateChat : public ChatRoom {
     Q_OBJECT
     QML_ANONYMOUS
@@ -20,17 +20,17 @@ signals:
 
 private:
     void start() override;
-    void send(const ChatContent& content) override { say(content); }
-    Routine say(ChatContent content);
+    void send(const ChatContent& content) override;
+    Routine showUnderway(Conversations::Underway said);
     Routine catchUp();
     bool isUpToDate() const; ///< all that the partner has said is here
     void show(int partnerId, const ChatMessage& message);
-    void setBusy(bool& reason, bool busy);
+    void setLoading(bool loading);
 
     const UserProfileData m_partner;
-    bool m_opening = true; ///< until what it opened for is here: later news don't interrupt who is typing
+    bool m_opening = true; ///< until what it opened for is here
     bool m_loading = false;
-    bool m_sending = false;
     int m_chatId = -1; ///< whose history is shown
+    int m_lastSaid = 0; ///< the id of the player's last line
     int m_missed = 0; ///< new messages that couldn't be had: asking again makes sense when there are more
 };

@@ -35,13 +35,11 @@ Item {
         anchors { left: pickers.right; right: send.left; margins: 20 }
         leftPadding: 32
         rightPadding: 32
-        text: row.room.draft
+        text: maximumLength > 0 ? row.room.draft : "" // anew when there is more room
         placeholderText: Texts.of("enter_msg")
-        maximumLength: 300
-        readOnly: row.room.frozen
-        opacity: readOnly ? 0.6 : 1
+        maximumLength: Math.max(300, row.room.draft.length) // what comes back may be longer
         font.weight: Font.Medium
-        onReadOnlyChanged: if (!readOnly && activeFocus) Qt.inputMethod.show() // a phone puts it away meanwhile
+        EnterKey.type: Qt.EnterKeySend // another one puts a phone's keyboard away
         onTextEdited: row.room.draft = text
         onAccepted: row.room.sendDraft()
     }

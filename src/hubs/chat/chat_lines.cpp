@@ -5,6 +5,8 @@
 #include "data/user_data.h"
 #include "engine/component.h"
 
+#include <ranges>
+
 QString ageOf(Game& game, const QDateTime& time, bool saysRecently)
 {
     const auto& texts = game.the<LocalizationManager>();
@@ -18,6 +20,12 @@ ChatLines::ChatLines(Component& owner)
 {
 }
 
+int ChatLines::pending() const
+{
+    const auto waits = [](const ChatLine& line) { return line.mark == ChatLine::Mark::pending; };
+    return int(std::ranges::find_if_not(m_lines | std::views::reverse, waits) - m_lines.rbegin());
+}
+
 void ChatLines::assign(const std::vector<ChatLine>& lines)
 {
     beginResetModel();
@@ -29,9 +37,11 @@ void ChatLines::add(const ChatLine& line)
 {
     while (limit > 0 && rowCount() >= limit)
         remove(0);
-    beginInsertRows({}, 0, 0);
-    m_lines.push_back(line);
+    const int row = line.mark == ChatLine::Mark::pending ? 0 : pending();
+    beginInsertRows({}, row, row);
+    m_lines.insert(m_lines.end() - row, line);
     endInsertRows();
+    if (row > 0) revise(); // the next one may open a run now
     const bool isNotice = line.content.kind == ChatContent::Kind::notice; // it is only about them
     if (m_owner.the<UserData>().isMe(line.senderId) && !isNotice) emit spoke();
 }

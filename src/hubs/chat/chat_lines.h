@@ -17,6 +17,8 @@ struct ChatContent {
     QString text {}; ///< also of a notice, which stands in the middle and is nobody's
     int pack = -1; ///< of a sticker
     int number = -1; ///< the sticker's index in there, or the master's id
+
+    bool operator==(const ChatContent&) const = default;
 };
 
 /** One bubble. */
@@ -46,8 +48,9 @@ public:
     bool saysRecently = true; ///< in place of an age below a minute
 
     const std::deque<ChatLine>& all() const { return m_lines; } ///< the oldest first
+    int pending() const; ///< how many wait at the end
     void assign(const std::vector<ChatLine>& lines);
-    void add(const ChatLine& line);
+    void add(const ChatLine& line); ///< before those that wait: they will be said after it
     /** Lets `change` look at each line, and shows them all anew, with the age that they have now. */
     void revise(const std::function<void(ChatLine&)>& change = {});
     /** Takes out the line that waits under this id; nothing when none does. */

@@ -11,6 +11,8 @@
 
 #include <QPointer>
 
+static constexpr int longestMessage = 300; // as the field takes it
+
 void ChatRoom::start()
 {
     connect(&the<MinuteTimer>(), &MinuteTimer::minuteChange, this, [this] { m_lines->revise(); });
@@ -18,6 +20,7 @@ void ChatRoom::start()
 
 void ChatRoom::setDraft(const QString& draft)
 {
+    m_givenBack = 0;
     if (draft != std::exchange(m_draft, draft)) emit draftChanged();
 }
 
@@ -26,11 +29,25 @@ void ChatRoom::setFrozen(bool frozen)
     if (frozen != std::exchange(m_frozen, frozen)) emit frozenChanged();
 }
 
+void ChatRoom::giveBack(const QString& words)
+{
+    if (words.isEmpty()) return;
+    const QString before = m_draft.left(m_givenBack), typed = m_draft.mid(m_givenBack);
+    const QString all = before + (before.isEmpty() ? "" : " ") + words;
+    setDraft(all + (typed.isEmpty() || !before.isEmpty() ? "" : " ") + typed);
+    m_givenBack = all.size();
+}
+
 void ChatRoom::sendDraft()
 {
     if (m_frozen) return;
     const QString text = typedLine(m_draft);
-    text.isEmpty() ? setDraft({}) : send({ .text = text });
+    if (text.isEmpty()) return setDraft({});
+    qsizetype end = text.size();
+    if (end > longestMessage) end = text.lastIndexOf(' ', longestMessage);
+    if (end < 0) end = longestMessage;
+    send({ .text = text.left(end) });
+    if (m_draft.isEmpty()) setDraft(text.mid(end).trimmed()); // words that came back may fill several
 }
 
 void ChatRoom::sendPicked(const ChatContent& content)

@@ -24,7 +24,7 @@ public:
     ChatLines* lines() const { return m_lines; }
     const QString& draft() const { return m_draft; }
     void setDraft(const QString& draft);
-    bool isFrozen() const { return m_frozen; } ///< nothing can be typed or sent for now
+    bool isFrozen() const { return m_frozen; } ///< nothing can be sent for now
     bool isPicking() const { return m_picker; }
 
     Q_INVOKABLE void sendDraft();
@@ -41,6 +41,8 @@ protected:
     void start() override;
     virtual void send(const ChatContent& content) = 0;
     void setFrozen(bool frozen);
+    /** Words that weren't taken, the first ones first. They stand before what has been typed since. */
+    void giveBack(const QString& words);
     void closePicker(); ///< it stays open for the next sticker or master, else until the room goes
 
     ResourceSource stickerSource = ResourceSource::Shop; ///< tells analytics where a pack was bought
@@ -52,6 +54,7 @@ private:
 
     ChatLines* const m_lines = new ChatLines(*this);
     QString m_draft;
+    qsizetype m_givenBack = 0; ///< so much of the draft has come back
     bool m_frozen = false;
     BaseDialog* m_picker = nullptr;
 };

@@ -320,8 +320,20 @@ Outcome<RequestEnd> Conversations::send(const UserProfileData& partner, const Ch
 {
     Promise<RequestEnd> end;
     const Outcome<RequestEnd> outcome = end.outcome();
-    deliver(partner, message, std::move(end));
+    const std::vector<Underway> earlier = underway(partner.id);
+    std::erase_if(m_underway, [](const auto& said) { return !said.second.end.open(); });
+    m_underway.emplace(partner.id, Underway { message, outcome });
+    deliver(partner, message, earlier.empty() ? SaidBefore() : earlier.back().end, std::move(end));
     return outcome;
+}
+
+std::vector<Conversations::Underway> Conversations::underway(int partnerId) const
+{
+    std::vector<Underway> open;
+    const auto [first, last] = m_underway.equal_range(partnerId);
+    for (const auto& said : std::ranges::subrange(first, last) | std::views::values)
+        if (said.end.open()) open.push_back(said);
+    return open;
 }
 
 /** There is no answer. An open chat says so itself. */
@@ -332,11 +344,16 @@ RequestEnd Conversations::lose(int partnerId)
     return { .restarts = restarts };
 }
 
-Routine Conversations::deliver(UserProfileData partner, ChatMessage message, Promise<RequestEnd> end)
+Routine Conversations::deliver(UserProfileData partner, ChatMessage message, SaidBefore before, Promise<RequestEnd> end)
 {
+    if (before) {
+        const RequestEnd earlier = co_await *before;
+        if (!earlier) co_return end.complete({ RequestEnd::How::Refused });
+    }
     if (!m_hasList) co_await ended(getChatConversations());
     if (!m_hasList || !co_await fetch(partner.id)) co_return end.complete(lose(partner.id));
 
+    message.time = the<NetworkTime>().now(); // it may have waited
     auto keys = ServerObjectMap().put("rec_id", partner.id).put("chat_data", message.wrapToServerObject());
     const int chatId = getChatIdWith(partner.id);
     if (chatId != -1) keys.put("chat_id", chatId);

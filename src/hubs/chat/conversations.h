@@ -67,10 +67,18 @@ public:
      * First come the partner's new messages: the server counts none from before the player's last word. While there is no
      * answer about them, nothing is sent. Those that no push has told of may come after it.
      *
+     * One message goes after the other. What waits behind one that isn't taken isn't sent either, and is refused without an
+     * error.
+     *
      * Then it is stored at once, lest the game end before the server's reply, and joins the history with that, unless it is
      * refused. Where there was no reply, the next list tells whether the server has taken it.
      */
     Outcome<RequestEnd> send(const UserProfileData& partner, const ChatMessage& message);
+    struct Underway {
+        ChatMessage message;
+        Outcome<RequestEnd> end;
+    };
+    std::vector<Underway> underway(int partnerId) const; ///< what the server hasn't taken yet, in its order
     Routine chatMessageRecieved(ChatMessage message); ///< by push
     /** Only from this device: the conversation comes back with its next message. */
     void deleteConversation(int partnerId);
@@ -80,6 +88,8 @@ signals:
     void added(int partnerId, const ChatMessage& message); ///< to the end of a history
 
 private:
+    using SaidBefore = std::optional<Outcome<RequestEnd>>;
+
     Routine askForList();
     void takeIn(const std::vector<ChatProfileData>& list);
     QString displayMessage(const ChatProfileData& chat) const;
@@ -87,13 +97,14 @@ private:
     bool hasGoneOn(int partnerId, const ChatMessage& said) const;
     Routine bringNews(int partnerId, Promise<bool> answered);
     RequestEnd lose(int partnerId);
-    Routine deliver(UserProfileData partner, ChatMessage message, Promise<RequestEnd> end);
+    Routine deliver(UserProfileData partner, ChatMessage message, SaidBefore before, Promise<RequestEnd> end);
     void note(ChatProfileData& chat, const ChatMessage& message);
     bool keep(SqliteHelper& store, const ChatProfileData& chat, const ChatMessage& message);
     void markRead(ChatProfileData& chat);
     void tell();
     void storeUnread();
 
+    std::multimap<int, Underway> m_underway; ///< by partner
     std::map<int, ChatProfileData> m_chats; ///< by partner; also those that aren't listed
     /**
      * What has come in this run, by conversation, second and text: the milliseconds, which a stored row doesn't know, and

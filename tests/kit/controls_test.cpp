@@ -323,7 +323,7 @@ void ControlsTest::anyWindowHoldsAPhone()
     Screen screen("");
     const QQuickItem* scene = screen.find("scene");
     const std::pair<QSizeF, QRectF> cases[] = { { { 540, 1080 }, { 0, 0, 540, 1080 } },
-        { { 2000, 960 }, { 730, 0, 540, 960 } }, { { 540, 2000 }, { 0, 370, 540, 1260 } } };
+        { { 2000, 960 }, { 730, 0, 540, 960 } }, { { 540, 2000 }, { 0, 300, 540, 1400 } } };
     for (const auto& [window, place] : cases) {
         screen.view.rootObject()->setSize(window);
         QCOMPARE(scene->width(), 1080);

@@ -180,9 +180,10 @@ WALK(whoTypesOnWhileAMessageIsSentLosesNothing)
     openRoom(walk).sendDraft();
     openRoom(walk).setDraft("and more");
     walk.until([&] { return openRoom(walk).lines()->pending() == 0; });
-    QCOMPARE(walk.see("privateChat > draft").property("text"), longest + " and more");
+    press("!");
+    QCOMPARE(walk.see("privateChat > draft").property("text"), longest + " and more!");
     walk.tap("privateChat > send");
-    QCOMPARE(openRoom(walk).draft(), "and more");
+    QCOMPARE(openRoom(walk).draft(), "and more!");
 
     walk.server().situations.latency = 3000;
     openRoom(walk).sendDraft();
@@ -191,8 +192,8 @@ WALK(whoTypesOnWhileAMessageIsSentLosesNothing)
     UserProfileData partner;
     partner.id = 52;
     DialogChat::show(walk.game(), partner);
-    walk.see("and more");
-    walk.until([&] { return openRoom(walk).draft().endsWith("and more"); });
+    walk.see("and more!");
+    walk.until([&] { return openRoom(walk).draft().endsWith("and more!"); });
 }
 
 WALK(newsCountAlsoWhenTheListWasLost)

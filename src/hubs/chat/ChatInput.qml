@@ -35,9 +35,9 @@ Item {
         anchors { left: pickers.right; right: send.left; margins: 20 }
         leftPadding: 32
         rightPadding: 32
-        text: maximumLength > 0 ? row.room.draft : "" // anew when there is more room
+        text: row.room.draft
         placeholderText: Texts.of("enter_msg")
-        maximumLength: Math.max(300, row.room.draft.length) // what comes back may be longer
+        maximumLength: 3000 // what is too long for a message goes out as several
         font.weight: Font.Medium
         EnterKey.type: Qt.EnterKeySend // another one puts a phone's keyboard away
         onTextEdited: row.room.draft = text

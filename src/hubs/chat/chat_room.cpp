@@ -11,7 +11,7 @@
 
 #include <QPointer>
 
-static constexpr int longestMessage = 300; // as the field takes it
+static constexpr int longestMessage = 300; // the server takes no longer ones
 
 void ChatRoom::start()
 {

@@ -23,7 +23,7 @@ void Player::send(const QString& cmd, const ServerObjectMap& params, qint64 requ
     if (name != cmd) sent.put("CMD", command);
     if (situations.damage) sent = situations.damage(command.isEmpty() ? cmd : command, sent);
     ServerObjectMap body = ServerObjectMap().put("cmd", cmd).put("params", sent);
-    if (request) body.put("answers", request);
+    if (!situations.unnumbered) body.put("answers", request);
     m_server.store().whenKept([this, name, body] { answer(name, Message::Response, body); });
 }
 

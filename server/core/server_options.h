@@ -31,6 +31,7 @@ struct ServerSituations {
     int dropAfter = 0; ///< so many messages later the connections break
     bool silent = false; ///< connections are accepted, but nobody answers
     int latency = 0; ///< milliseconds until a message is read
+    bool unnumbered = false; ///< no reply says which request it answers, as with some other servers
     bool instantOpponents = false; ///< scripted players answer at once
     /** A test's way to change any reply or push, by its name or its command's. */
     std::function<ServerObjectMap(const QString& name, const ServerObjectMap& message)> damage = {};

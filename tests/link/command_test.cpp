@@ -196,6 +196,16 @@ private slots:
         QCOMPARE(pushes, 0);
     }
 
+    void aLateReplyIsNobodyElsesThoughItHasNoNumber()
+    {
+        Counter counter;
+        counter.deliverSlowly();
+        counter.server->situations.unnumbered = true;
+        counter.server->situations.lost = { "HomeData" }; // or they would come before it
+        QVERIFY(counter.endOf(counter.order(25)).lost());
+        QCOMPARE(counter.endOf(counter.order(10))->number, 10);
+    }
+
     void aDeadLinesSilenceIsntCounted_data()
     {
         QTest::addColumn<double>("sleep");

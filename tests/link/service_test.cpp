@@ -59,6 +59,7 @@ private slots:
     void aFailingHandlerHarmsNothingElse();
     void nothingIsHeardOnceTheGameHasLeft();
     void aLostReplyCostsItsOwnRequestAlone();
+    void aServerNeedntSayWhatItAnswers();
     void silenceIsBrokenByPings();
     void aLostConnectionStartsAgain();
     void unexpectedErrorsStartAgain();
@@ -107,6 +108,27 @@ void ServiceTest::aLostReplyCostsItsOwnRequestAlone()
         playing.pass(5);
     }
     QCOMPARE(heard, "--+++");
+}
+
+/** Then each reply goes to the oldest request of its name, and what nobody has asked for is still a push. */
+void ServiceTest::aServerNeedntSayWhatItAnswers()
+{
+    OnlineStage stage;
+    stage.server->situations.unnumbered = true;
+    QVERIFY(stage.signIn().end == SignInResult::End::SignedIn);
+    stage.server->add(Handler("Echo").always([](Player& player, const ServerObjectMap& request) {
+        player.send("News", {});
+        return request;
+    }));
+    int news = 0;
+    stage.game.the<Service>().on(this, "News", [&](const ServerObjectMap&) { ++news; });
+    const Command<> echo { { .handler = "Echo", .test = ErrorTest::NoTest } };
+    const auto first = ask(stage.game, echo, ServerObjectMap().put("number", 1));
+    const auto second = ask(stage.game, echo, ServerObjectMap().put("number", 2));
+    QVERIFY(stage.passUntil([&] { return !second.open(); }));
+    QCOMPARE((*first.value())->get<qint32>("number"), 1);
+    QCOMPARE((*second.value())->get<qint32>("number"), 2);
+    QCOMPARE(news, 2);
 }
 
 void ServiceTest::nothingIsHeardOnceTheGameHasLeft()

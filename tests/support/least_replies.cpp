@@ -26,6 +26,7 @@ bool addLeastReplies(
 {
     const auto takeWithout = [=](Walk& walk) {
         const LogEar log;
+        walk.server().situations.unnumbered = true;
         const auto left = std::make_shared<OptionalKeys>(optional);
         walk.server().situations.damage = [=](const QString& name, const ServerObjectMap& message) {
             const auto error = message.record().get<QString>("error");

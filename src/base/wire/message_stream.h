@@ -25,7 +25,7 @@ struct Message {
         Logout,
         LoggedOut,
         Request, ///< handler, params
-        Response, ///< cmd, params; answers (the number of the request; none in a push)
+        Response, ///< cmd, params; answers (the number of the request, or 0 in a push; some servers don't say)
     };
 
     Kind kind = Ping;

@@ -26,6 +26,7 @@ class INumericUserResource;
 //
 // - A request ends exactly once: accepted, refused or lost. The reply is read whole first; one that can't be counts as lost.
 // - A reply says which request it answers. One that comes after its request was lost is dropped.
+// - Where a server doesn't say, it answers the oldest request of its name, and only a payment's late reply is dropped.
 // - A request that is open isn't sent again: the second asker hears the same answer. But of a command that `pays` only one
 //   may hear, or its reward would be shown twice: while the first still waits, the second asker's routine just stops.
 // - The time-out counts only while the link works and nothing comes in; block and indicator hold while it reconnects.
@@ -65,7 +66,7 @@ struct CommandTerms {
     QString errorPrefix {}; ///< for analytics: "rate_error:"
     QStringList expected {}; ///< the refusals that belong to the game
     Unexpected otherwise = Unexpected::Reload;
-    bool sendsUserId = false;
+    bool sendsUserId = false; ///< the player's own, which other servers may ask for; the local one knows who asks
     Wait wait = Wait::None;
     bool tellsLoss = true; ///< a player who had to `wait` in vain is told so; false where the asker has better words
     bool onlyLoginTells = false; ///< what became of it when its answer is lost: then the game starts again

@@ -85,7 +85,7 @@ void RealtimeClient::handle(const Message& message)
     const auto text = body.get<QString>("message");
     const auto command = body.get<QString>("cmd");
     const auto params = body.get<ServerObjectMap>("params").record();
-    const auto answers = body.get<qint64>("answers");
+    const auto answers = body.has("answers") ? std::optional(body.get<qint64>("answers")) : std::nullopt;
     if (!body.ok()) return end(body.error());
 
     switch (message.kind) {

@@ -38,7 +38,7 @@ public:
 
     void login(const QString& userName, const QString& password, const QString& zone);
     void logout();
-    /** Gives the request's number, which its reply will bear; 0 when the connection has ended. */
+    /** Gives the request's number, which its reply may bear; 0 when the connection has ended. */
     qint64 send(const QString& handler, const ServerObjectMap& request);
 
     /** Ends it in order. Nothing is told any more. */
@@ -55,8 +55,8 @@ signals:
     void zoneJoined(const QString& userName);
     void zoneLeft();
     void zoneJoinFailed(int code, const QString& message);
-    /** The reply to the request with the number `answers`, or a push, which has none. */
-    void extensionResponse(const QString& cmd, const ServerObjectMap& params, qint64 answers = 0);
+    /** The reply to the request with the number `answers`, or a push, where that is 0; none where the server doesn't say. */
+    void extensionResponse(const QString& cmd, const ServerObjectMap& params, std::optional<qint64> answers = {});
 
 private:
     enum class State { Connecting, Connected, Reconnecting, Closed };

@@ -34,7 +34,7 @@ void RealtimeServerManager::createServer(const QString& host, int socketPort, in
     connect(m_client, &Client::zoneLeft, this, &Manager::zoneLeft);
     connect(m_client, &Client::zoneJoinFailed, this, &Manager::zoneJoinFailed);
     connect(m_client, &Client::extensionResponse, this,
-        [this, client = m_client](const QString& cmd, const ServerObjectMap& params, qint64 answers) {
+        [this, client = m_client](const QString& cmd, const ServerObjectMap& params, std::optional<qint64> answers) {
             game().frames().resumeAwake(); // whoever was granted something has noted it before newer holdings come
             if (!client->isClosed()) emit extensionResponse(cmd, params, answers); // one of them may have left
         });

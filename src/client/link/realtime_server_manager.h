@@ -38,7 +38,7 @@ signals:
     void zoneJoined(const QString& userName);
     void zoneLeft();
     void zoneJoinFailed(int code, const QString& message);
-    void extensionResponse(const QString& cmd, const ServerObjectMap& params, qint64 answers = 0);
+    void extensionResponse(const QString& cmd, const ServerObjectMap& params, std::optional<qint64> answers = {});
 
 protected:
     void update(double delta) override;

@@ -64,6 +64,11 @@ static QString nameOf(const CommandTerms& terms)
     return terms.underHandler ? terms.handler + ": " + name : name;
 }
 
+static bool isPayment(const Request& request)
+{
+    return request.terms.pays || !request.price.amounts.empty();
+}
+
 /** The asker may leave its scene now, and what is said before would go with that. */
 static Routine tellMissing(Component& service, QString resource)
 {
@@ -147,7 +152,9 @@ void Service::update(double)
 
     const auto late = std::ranges::find_if(m_open, [](const auto& open) { return open.second.waited > patience; });
     if (late != m_open.end()) {
-        qCWarning(linkLog).noquote() << "No answer to" << nameOf(late->second.request->terms);
+        const QString name = nameOf(late->second.request->terms);
+        qCWarning(linkLog).noquote() << "No answer to" << name;
+        if (isPayment(*late->second.request)) m_givenUp.emplace(late->first, name);
         end(std::move(m_open.extract(late).mapped()), {});
     }
 
@@ -167,12 +174,24 @@ void Service::listen(double seconds)
 
 // ---- in
 
-void Service::receive(const QString& cmd, const ServerObjectMap& params, qint64 answers)
+/** For a server that doesn't say which request it answers: it does so in order. 0: none, so this is a push. */
+qint64 Service::oldestFor(const QString& cmd, const ServerObjectMap& reply) const
+{
+    const QStringList names { cmd, cmd + ": " + reply.record().get<QString>("CMD") };
+    for (const auto& [number, name] : m_givenUp)
+        if (names.contains(name)) return number;
+    for (const auto& [number, open] : m_open)
+        if (names.contains(nameOf(open.request->terms))) return number;
+    return 0;
+}
+
+void Service::receive(const QString& cmd, const ServerObjectMap& params, std::optional<qint64> answers)
 {
     m_pingPongTime = clock().time() + pingPongInterval;
     the<Loading>().hideIndicator();
-    if (answers) {
-        if (auto open = m_open.extract(answers)) answer(std::move(open.mapped()), cmd, params.record());
+    if (const qint64 number = answers ? *answers : oldestFor(cmd, params)) {
+        m_givenUp.erase(m_givenUp.begin(), m_givenUp.upper_bound(number)); // nothing more comes for them
+        if (auto open = m_open.extract(number)) answer(std::move(open.mapped()), cmd, params.record());
     } else if (const auto known = m_listeners.find(cmd); known != m_listeners.end()) {
         const ServerObjectMap push = params.record();
         run(cmd, push, [&push, listener = known->second] { // a copy: its owner may end meanwhile
@@ -205,11 +224,6 @@ static std::optional<QString> refusalIn(const ServerObjectMap& reply, ErrorTest 
         break;
     }
     return {};
-}
-
-static bool isPayment(const Request& request)
-{
-    return request.terms.pays || !request.price.amounts.empty();
 }
 
 void Service::answer(Open open, const QString& cmd, const ServerObjectMap& reply)
@@ -264,6 +278,7 @@ void Service::end(Open open, RequestEnd end)
 void Service::endAll()
 {
     the<Loading>().hideIndicator();
+    m_givenUp.clear();
     for (auto& [number, open] : std::exchange(m_open, {}))
         end(std::move(open), { .restarts = true });
 }

@@ -66,7 +66,8 @@ private:
     std::shared_ptr<Request> open(std::shared_ptr<Request> request);
     qint64 post(const CommandTerms& terms, ServerObjectMap keys);
     void listen(double seconds);
-    void receive(const QString& cmd, const ServerObjectMap& params, qint64 answers);
+    void receive(const QString& cmd, const ServerObjectMap& params, std::optional<qint64> answers);
+    qint64 oldestFor(const QString& cmd, const ServerObjectMap& reply) const;
     void answer(Open open, const QString& cmd, const ServerObjectMap& reply);
     void end(Open open, RequestEnd end);
     void endAll();
@@ -76,6 +77,7 @@ private:
     Routine reloadAfter(MessageContent message);
 
     std::map<qint64, Open> m_open; ///< by their numbers, so in the order in which they left
+    std::map<qint64, QString> m_givenUp; ///< names of payments whose replies may still come, late
     std::map<QString, Reply> m_listeners;
     Routine m_lastWord; ///< a message that ends in a new start
     bool m_showsWaiting = false;

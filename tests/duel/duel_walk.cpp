@@ -87,9 +87,12 @@ WALK(aDuelWithTalkAndARematch)
         }
         walk.tap("play");
     }
+    walk.until([&] { return walk.the<DialogManager>().opened<HotDuelEndPage>(); });
+    const MatchResult& result = *walk.the<DialogManager>().opened<HotDuelEndPage>();
+    walk.until([&] { return result.stage() == MatchResult::Winner; });
+    QVERIFY(!walk.find("continue")); // in a moment another duel is offered there, for gems
     walk.see("rematch");
     walk.picture("result");
-    const MatchResult& result = *walk.the<DialogManager>().opened<HotDuelEndPage>();
     QCOMPARE(result.score(), 2 * result.end.score);
     QCOMPARE(walk.the<UserData>().gem(), 200 - 20 - 40 + 36);
 

@@ -10,6 +10,7 @@ Item {
 
     required property var dialog ///< a MatchResult
     // For a kind of match that adds to it
+    readonly property alias continueButton: continueButton
     readonly property alias mainButton: mainButton
     readonly property alias mySide: mySide
     readonly property alias opponentSide: opponentSide
@@ -270,6 +271,7 @@ Item {
         }
     }
     GameButton {
+        id: continueButton
         objectName: "continue"
         visible: view.dialog.stage === MatchResult.Winner
         anchors.centerIn: buttons

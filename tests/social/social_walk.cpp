@@ -171,7 +171,8 @@ WALK(whoTypesOnWhileAMessageIsSentLosesNothing)
     QCOMPARE(walk.see("privateChat > draft").property("text"), "play");
 
     walk.server().situations.refused = { "SendMessage=blocked" };
-    press("\na\n game");
+    press("\na\ngame");
+    walk.until([&] { return openRoom(walk).lines()->pending() == 0; });
     QCOMPARE(walk.see("privateChat > draft").property("text"), "play a game");
     QCOMPARE(said(), "hi shall we");
 

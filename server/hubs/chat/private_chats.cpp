@@ -26,9 +26,9 @@ int PrivateChats::receive(Said said)
     m_store.run("INSERT OR IGNORE INTO chats (low, high) VALUES (?, ?)",
         { std::min(said.sender, m_player.id()), std::max(said.sender, m_player.id()) });
     const int chat = chatWith(said.sender).value_or(-1);
-    // Messages have no id: games tell them apart by their time
+    // Messages have no id: games tell equal ones apart by their second
     QSqlQuery last = m_store.run("SELECT max(created) FROM chat_messages WHERE chat = ?", { chat });
-    if (last.next()) said.created = std::max(said.created, last.value(0).toLongLong() + 1);
+    if (last.next()) said.created = std::max(said.created / 1000 * 1000, last.value(0).toLongLong() + 1000);
     m_store.run("INSERT INTO chat_messages (chat, sender, receiver, type, message, created) VALUES (?, ?, ?, ?, ?, ?)",
         { chat, said.sender, m_player.id(), said.type, said.message, said.created });
     m_player.notify("Chat", ServerObjectMap().put("chat_data", write(said)).put("chat_id", chat), "chat_push",

@@ -21,8 +21,8 @@ void PrivateChat::start()
     connect(&conversations, &Conversations::changed, this, [this, &conversations] {
         if (!m_loading && conversations.newMessagesOf(m_partner.id) > m_missed) catchUp();
     });
-    for (const auto& said : conversations.underway(m_partner.id)) // since the last visit
-        showUnderway(said);
+    for (const Outbox::Word& word : the<Outbox>().waiting(m_partner.id)) // since the last visit
+        showWaiting(word);
     catchUp();
     if (!m_loading) conversations.getChatConversations();
 }
@@ -46,20 +46,25 @@ Routine PrivateChat::catchUp()
     auto& conversations = the<Conversations>();
     setLoading(true);
     if (!conversations.hasList()) co_await ended(conversations.getChatConversations());
-
-    if (const int chatId = conversations.getChatIdWith(m_partner.id); chatId != std::exchange(m_chatId, chatId)) {
-        std::vector<ChatLine> history;
-        for (const ChatMessage& message : conversations.history(m_partner.id))
-            history.push_back(message.line(game()));
-        const auto& shown = lines()->all();
-        history.insert(history.end(), shown.end() - lines()->pending(), shown.end());
-        lines()->assign(history);
-    }
+    showHistory();
     co_await conversations.fetch(m_partner.id);
     m_missed = conversations.newMessagesOf(m_partner.id);
     if (!isUpToDate() && lines()->pending() == 0 && conversations.reading == m_partner.id) the<Toast>().show("no_answer");
     m_opening = false;
     setLoading(false);
+}
+
+/** Shows what is stored, and after it what waits for the server. Once is enough, unless the conversation has just begun. */
+void PrivateChat::showHistory()
+{
+    const int chatId = the<Conversations>().getChatIdWith(m_partner.id);
+    if (chatId == std::exchange(m_chatId, chatId)) return;
+    std::vector<ChatLine> history;
+    for (const ChatMessage& message : the<Conversations>().history(m_partner.id))
+        history.push_back(message.line(game()));
+    const auto& shown = lines()->all();
+    history.insert(history.end(), shown.end() - lines()->pending(), shown.end());
+    lines()->assign(history);
 }
 
 bool PrivateChat::isUpToDate() const
@@ -90,17 +95,16 @@ void PrivateChat::send(const ChatContent& content)
     }
     if (content.kind == ChatContent::Kind::text) setDraft({});
     if (!isUpToDate()) catchUp();
-    const ChatMessage message = ChatMessage::of(game(), content);
-    showUnderway({ message, the<Conversations>().send(m_partner, message) });
+    showWaiting(the<Outbox>().send(m_partner.id, ChatMessage::of(game(), content)));
 }
 
-Routine PrivateChat::showUnderway(Conversations::Underway said)
+Routine PrivateChat::showWaiting(Outbox::Word word)
 {
-    ChatLine line = said.message.line(game());
+    ChatLine line = word.message.line(game());
     line.mark = ChatLine::Mark::pending;
     line.id = ++m_lastSaid;
     lines()->add(line);
-    const RequestEnd end = co_await said.end;
+    const RequestEnd end = co_await word.end;
     for (int id = line.id; !end && id <= m_lastSaid; ++id) // what was said after it isn't sent either
         if (const auto unsent = lines()->takeBack(id)) giveBack(unsent->content.text);
     if (end.lost() && !end.restarts) DialogMessage::show(game(), { .message = "no_answer", .title = "error" });

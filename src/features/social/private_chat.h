@@ -2,6 +2,7 @@
 
 #include "chat/chat_room.h"
 #include "chat/conversations.h"
+#include "chat/outbox.h"
 
 /** The conversation with one player, while it is looked at. What the player says waits at its end for the server. */
 class PrivateChat : public ChatRoom {
@@ -21,8 +22,9 @@ signals:
 private:
     void start() override;
     void send(const ChatContent& content) override;
-    Routine showUnderway(Conversations::Underway said);
+    Routine showWaiting(Outbox::Word word);
     Routine catchUp();
+    void showHistory();
     bool isUpToDate() const; ///< all that the partner has said is here
     void show(int partnerId, const ChatMessage& message);
     void setLoading(bool loading);

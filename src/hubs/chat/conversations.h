@@ -3,9 +3,9 @@
 #include "chat_message.h"
 #include "data/user_profile_data.h"
 #include "engine/component.h"
-#include "link/command.h"
 
 #include <map>
+#include <set>
 
 class SqliteHelper;
 
@@ -31,11 +31,8 @@ struct ChatProfileData : UserProfileData {
 /**
  * The player's private conversations, each named by its partner's id. None of this needs an open dialog.
  *
- * The server counts what is new, and its list is believed, except where the player has the last word: then it counts none
- * of the partner's. The device keeps the history. Whatever may have changed the count, the list is asked for again.
- *
- * Pushes come late or never, so one is only a reason to ask. What it told of is fetched with all that is new.
- * Messages have no id: one that comes both ways is known by its sender, its text and its millisecond.
+ * The server's list tells what is new. That is fetched, and the device keeps the history.
+ * A push is mainly a reason to ask for the list. It may come late or never.
  */
 class Conversations : public Component {
     Q_OBJECT
@@ -57,29 +54,16 @@ public:
     std::vector<ChatMessage> history(int partnerId);
 
     int reading = -1; ///< the partner whose conversation the player is looking at
+    std::set<int> answering; ///< the partners to whom a word is on its way
 
     /**
-     * Brings the partner's new messages into the history, and tells the server that they are read if the player is still
-     * looking at it by then. False when no answer came.
+     * Brings the partner's new messages into the history. They count as read if the player is still looking at it by then.
+     * False when no answer came.
      */
     Outcome<bool> fetch(int partnerId);
-    /**
-     * First come the partner's new messages: the server counts none from before the player's last word. While there is no
-     * answer about them, nothing is sent. Those that no push has told of may come after it.
-     *
-     * One message goes after the other. What waits behind one that isn't taken isn't sent either, and is refused without an
-     * error.
-     *
-     * Then it is stored at once, lest the game end before the server's reply, and joins the history with that, unless it is
-     * refused. Where there was no reply, the next list tells whether the server has taken it.
-     */
-    Outcome<RequestEnd> send(const UserProfileData& partner, const ChatMessage& message);
-    struct Underway {
-        ChatMessage message;
-        Outcome<RequestEnd> end;
-    };
-    std::vector<Underway> underway(int partnerId) const; ///< what the server hasn't taken yet, in its order
-    Routine chatMessageRecieved(ChatMessage message); ///< by push
+    Routine chatMessageRecieved(int chatId, ChatMessage message); ///< by push
+    /** By the player, once the server has taken it. It gives the id of a conversation that has begun with it, else 0. */
+    void add(int partnerId, int begunId, const ChatMessage& said);
     /** Only from this device: the conversation comes back with its next message. */
     void deleteConversation(int partnerId);
 
@@ -88,33 +72,17 @@ signals:
     void added(int partnerId, const ChatMessage& message); ///< to the end of a history
 
 private:
-    using SaidBefore = std::optional<Outcome<RequestEnd>>;
-
-    Routine askForList();
+    Routine askForList(Routine before);
     void takeIn(const std::vector<ChatProfileData>& list);
-    QString displayMessage(const ChatProfileData& chat) const;
-    void takeInWhatWasLeft();
-    bool hasGoneOn(int partnerId, const ChatMessage& said) const;
     Routine bringNews(int partnerId, Promise<bool> answered);
-    RequestEnd lose(int partnerId);
-    Routine deliver(UserProfileData partner, ChatMessage message, SaidBefore before, Promise<RequestEnd> end);
-    void note(ChatProfileData& chat, const ChatMessage& message);
-    bool keep(SqliteHelper& store, const ChatProfileData& chat, const ChatMessage& message);
+    void takeNews(ChatProfileData& chat, const std::vector<ServerObjectMap>& newestFirst);
+    bool keep(SqliteHelper& store, const ChatMessage& message);
     void markRead(ChatProfileData& chat);
     void tell();
-    void storeUnread();
 
-    std::multimap<int, Underway> m_underway; ///< by partner
     std::map<int, ChatProfileData> m_chats; ///< by partner; also those that aren't listed
-    /**
-     * What has come in this run, by conversation, second and text: the milliseconds, which a stored row doesn't know, and
-     * whether it could be stored.
-     */
-    std::map<std::tuple<int, qint64, QString>, std::map<int, bool>> m_arrived;
-    /** What was pushed and is still to be fetched, by sender. By then the server may have taken it for read. */
-    std::multimap<int, ChatMessage> m_heard;
-    Routine m_list;
+    Routine m_list; ///< which is on its way
+    bool m_isQueued = false; ///< it waits for the one before
     bool m_asking = false;
-    bool m_isOutdated = false;
-    bool m_hasList = false;
+    bool m_hasList = false; ///< the last one that was asked for has come
 };

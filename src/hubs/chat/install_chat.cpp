@@ -17,7 +17,7 @@ static bool takeChatPush(Conversations& conversations, const QString& d)
     if (!push) return false;
     const auto message = ChatMessage::createFrom(push->get<ServerObjectMap>("chat_data"));
     if (!message) return false;
-    conversations.chatMessageRecieved(*message);
+    conversations.chatMessageRecieved(push->get<qint32>("chat_id"), *message);
     return conversations.reading == -1;
 }
 

@@ -88,22 +88,21 @@ QSqlQuery SqliteHelper::attempt(const QString& sql, const QVariantList& values)
     return query;
 }
 
-int SqliteHelper::insertChat(int chatId, const ChatMessage& message)
+void SqliteHelper::begin()
+{
+    attempt("BEGIN");
+}
+
+bool SqliteHelper::commit()
+{
+    return attempt("COMMIT").isActive();
+}
+
+bool SqliteHelper::insertChat(int chatId, const ChatMessage& message)
 {
     return run("INSERT INTO chat_messages (chat_id, sender_id, message, created) VALUES (?, ?, ?, ?)",
         { chatId, message.userId, storedText(message), storedTime(message.time) })
-        .lastInsertId()
-        .toInt();
-}
-
-void SqliteHelper::moveToEnd(int row, int chatId)
-{
-    run("UPDATE chat_messages SET id = (SELECT max(id) + 1 FROM chat_messages), chat_id = ? WHERE id = ?", { chatId, row });
-}
-
-void SqliteHelper::deleteChat(int row)
-{
-    run("DELETE FROM chat_messages WHERE id = ?", { row });
+        .isActive();
 }
 
 std::vector<ChatMessage> SqliteHelper::getChatMessages(int chatId)
@@ -117,12 +116,11 @@ std::vector<ChatMessage> SqliteHelper::getChatMessages(int chatId)
     return messages;
 }
 
-int SqliteHelper::countAlike(int chatId, const ChatMessage& message)
+bool SqliteHelper::has(int chatId, const ChatMessage& message)
 {
-    QSqlQuery count
-        = run("SELECT count(*) FROM chat_messages WHERE chat_id = ? AND sender_id = ? AND created = ? AND message = ?",
-            { chatId, message.userId, storedTime(message.time), storedText(message) });
-    return count.next() ? count.value(0).toInt() : 0;
+    return run("SELECT id FROM chat_messages WHERE chat_id = ? AND sender_id = ? AND message = ? AND created IN (?, ?)",
+        { chatId, message.userId, storedText(message), storedTime(message.time), storedTime(message.time.addMSecs(999)) })
+        .next();
 }
 
 bool SqliteHelper::isConversationExists(int chatId)
@@ -133,20 +131,4 @@ bool SqliteHelper::isConversationExists(int chatId)
 void SqliteHelper::deleteConversation(int chatId)
 {
     run("DELETE FROM chat_messages WHERE chat_id = ?", { chatId });
-}
-
-std::vector<int> SqliteHelper::negativeChatIds()
-{
-    std::vector<int> ids;
-    QSqlQuery rows = run("SELECT DISTINCT chat_id FROM chat_messages WHERE chat_id < 0");
-    while (rows.next())
-        ids.push_back(rows.value(0).toInt());
-    return ids;
-}
-
-void SqliteHelper::settle(int from, int senderId, int to, const QDateTime& until)
-{
-    run("UPDATE chat_messages SET chat_id = ? WHERE chat_id = ? AND sender_id = ? AND created <= ?",
-        { to, from, senderId, storedTime(until) });
-    run("DELETE FROM chat_messages WHERE chat_id = ? AND sender_id = ?", { from, senderId });
 }

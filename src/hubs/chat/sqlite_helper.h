@@ -16,18 +16,14 @@ public:
     SqliteHelper(const SqliteHelper&) = delete;
     SqliteHelper& operator=(const SqliteHelper&) = delete;
 
-    /** Gives the row's id; 0: it couldn't be stored. */
-    int insertChat(int chatId, const ChatMessage& message);
-    void moveToEnd(int row, int chatId); ///< of this conversation
-    void deleteChat(int row);
+    void begin(); ///< many rows that reach the disk together: each alone takes it some milliseconds
+    bool commit(); ///< false when they couldn't be stored
+    bool insertChat(int chatId, const ChatMessage& message); ///< false when it couldn't be stored
     std::vector<ChatMessage> getChatMessages(int chatId); ///< the newest 100, the oldest first
-    /** The rows that can't be told from this message: they know its time only to the second. */
-    int countAlike(int chatId, const ChatMessage& message);
+    /** Whether this message is stored. Rows know the time only to the second, and a server may have rounded it up. */
+    bool has(int chatId, const ChatMessage& message);
     bool isConversationExists(int chatId);
     void deleteConversation(int chatId);
-    std::vector<int> negativeChatIds(); ///< which the server never gives
-    /** What this sender has said in the one until then goes over to the other. The rest of it goes. */
-    void settle(int from, int senderId, int to, const QDateTime& until);
 
 private:
     void open();

@@ -58,7 +58,7 @@ WALK(aChestThatIsNoHoldingOpensAtOnce)
     walk.start();
     walk.server().situations.lost << "OpenChest";
     walk.the<Chests>().open(4);
-    walk.see("no_answer");
+    walk.see("no_answer_to_payment");
     walk.tap("ok");
     compareHoldings(walk);
 }

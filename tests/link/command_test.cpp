@@ -179,7 +179,7 @@ private slots:
         counter.server->situations.lost = { "Parcel" };
         QVERIFY(counter.endOf(counter.buy()).lost());
         QVERIFY(!counter.blocked());
-        QCOMPARE(counter.game.the<DialogManager>().opened<DialogMessage>()->message, "no_answer");
+        QCOMPARE(counter.game.the<DialogManager>().opened<DialogMessage>()->message, "no_answer_to_payment");
     }
 
     void eachReplyGoesToItsOwnRequest()

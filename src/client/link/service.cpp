@@ -271,7 +271,8 @@ void Service::end(Open open, RequestEnd end)
 
     if (isPayment(request) && (end.lost() || unbooked)) the<HomeData>().request();
     if (end.lost() && request.terms.wait != Wait::None && request.terms.tellsLoss)
-        DialogMessage::show(game(), { .message = "no_answer", .title = "error" });
+        DialogMessage::show(
+            game(), { .message = isPayment(request) ? "no_answer_to_payment" : "no_answer", .title = "sorry" });
 }
 
 /** The connection has ended, and the next login will tell how things stand. */

@@ -151,7 +151,8 @@ Routine ClanChat::sendChatMessage(ClanMessageType type, QString content)
         emit changed();
     }
     if (type == ClanMessageType::message) giveBack(content);
-    DialogMessage::show(game(), { .message = end.lost() ? "no_answer" : "clan_user_muted", .title = "error" });
+    DialogMessage::show(
+        game(), { .message = end.lost() ? "no_answer" : "clan_user_muted", .title = end.lost() ? "sorry" : "error" });
 }
 
 Routine ClanChat::report(int id, int senderId)

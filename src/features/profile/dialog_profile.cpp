@@ -71,7 +71,7 @@ Routine DialogProfile::askProfile()
     if (answer.restarts) co_return;
     if (!answer) { // without it there is nothing to see
         close();
-        DialogMessage::show(game(), { .message = "no_answer", .title = "error" });
+        DialogMessage::show(game(), { .message = "no_answer", .title = "sorry" });
         co_return;
     }
 

@@ -100,7 +100,7 @@ Routine ReferralDialog::load()
     const auto answer = co_await ask(game(), invitesCommand);
     if (!answer) { // without it there is nothing to see
         close();
-        if (!answer.restarts) DialogMessage::show(game(), { .message = "no_answer", .title = "error" });
+        if (!answer.restarts) DialogMessage::show(game(), { .message = "no_answer", .title = "sorry" });
         co_return;
     }
     m_currentCount = answer->consumedCount;

@@ -51,7 +51,7 @@ Routine DialogChat::open(Component& owner, int partnerId, std::optional<UserProf
     if (!co_await agreesTo(game, Agreements::Terms::chat)) co_return;
     if (!partner) {
         const auto info = co_await getUserSocialInfo(game, partnerId);
-        if (info.lost() && !info.restarts) DialogMessage::show(game, { .message = "no_answer", .title = "error" });
+        if (info.lost() && !info.restarts) DialogMessage::show(game, { .message = "no_answer", .title = "sorry" });
         if (!info) co_return;
         partner = info->user;
     }

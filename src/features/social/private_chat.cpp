@@ -107,7 +107,7 @@ Routine PrivateChat::showWaiting(Outbox::Word word)
     const RequestEnd end = co_await word.end;
     for (int id = line.id; !end && id <= m_lastSaid; ++id) // what was said after it isn't sent either
         if (const auto unsent = lines()->takeBack(id)) giveBack(unsent->content.text);
-    if (end.lost() && !end.restarts) DialogMessage::show(game(), { .message = "no_answer", .title = "error" });
+    if (end.lost() && !end.restarts) DialogMessage::show(game(), { .message = "no_answer", .title = "sorry" });
     if (end.error == "invalidMessage") DialogMessage::show(game(), { .message = "no_smilies", .title = "sorry" });
     if (end.error == "disabled") DialogMessage::show(game(), { .message = "other_chat_disabled", .title = "sorry" });
 }

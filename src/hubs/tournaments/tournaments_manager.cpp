@@ -142,7 +142,7 @@ Routine TournamentsManager::askForLeaderboard(int tournamentId, Promise<std::opt
     const auto reply = co_await ask(game(), tourLeaderboardCommand, ServerObjectMap().put("tournamentId", tournamentId));
     const auto standings = reply ? UserLeaderboardData::newFrom(*reply, the<UserData>().userID()) : std::nullopt;
     result.complete(standings);
-    if (reply && !standings) DialogMessage::show(game(), { .message = "no_answer", .title = "error" });
+    if (reply && !standings) DialogMessage::show(game(), { .message = "no_answer", .title = "sorry" });
     if (!reply.refused() || reply.restarts || tournamentId == fakeTournamentId) co_return;
     co_await DialogMessage::show(game(), { .message = reasonOf(reply.error), .title = "sorry" })->answer();
     the<Loading>().loadScene("Loading");

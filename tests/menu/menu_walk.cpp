@@ -60,7 +60,9 @@ WALK(waitingIsShown)
     walk.picture("curtain");
 
     walk.server().situations.lost.clear();
-    walk.tap("newGame"); // the game has started again
+    walk.see("no_answer");
+    walk.tap("ok");
+    walk.tap("newGame");
     walk.tap("playOnline");
     walk.see("roll");
     emit walk.the<RealtimeServerManager>().connectionRetry();

@@ -1,3 +1,4 @@
+#include "kit/toast.h"
 #include "match_table.h"
 #include "platform/push_service.h"
 #include "server/core/scripted_players.h"
@@ -29,6 +30,7 @@ struct LastTurn : Table {
 static void push(Table& table, const QString& news)
 {
     PushMessage message;
+    message.body = "Emre scored 25";
     message.data = { { "type", "Game" }, { "d", news } };
     emit table.game.the<PushService>().messageReceived(message);
 }
@@ -43,6 +45,8 @@ private slots:
     void anEndIsSeenThoughTheServerDoesntTellIt();
     void aDeclineKeepsNobodyFromTheNextGame();
     void lateNewsLeaveTheResult();
+    void aMatchThatDoesntComeIsToldInTheMenu_data();
+    void aMatchThatDoesntComeIsToldInTheMenu();
     void aQuickOpponentIsSeenWithoutAPush();
     void aMoveIsSeenWholeThoughAPushFollows();
 };
@@ -110,8 +114,34 @@ void NewsTest::lateNewsLeaveTheResult()
     LastTurn table(false);
     table.server->situations.latency = 300;
     table.turn.onClickPlay();
-    push(table, QString(R"({"user_game_id":%1})").arg(table.id));
+    const auto tellAgain = [&] { push(table, QString(R"({"user_game_id":%1})").arg(table.id)); };
+    tellAgain();
     QVERIFY(table.passUntil([&] { return table.result(); }));
+    tellAgain();
+    QVERIFY(!table.game.the<Toast>().isShown());
+}
+
+void NewsTest::aMatchThatDoesntComeIsToldInTheMenu_data()
+{
+    QTest::addColumn<bool>("isNew");
+    QTest::newRow("a new one") << true;
+    QTest::newRow("the one on the screen, in which the opponent has played") << false;
+}
+
+void NewsTest::aMatchThatDoesntComeIsToldInTheMenu()
+{
+    QFETCH(bool, isNew);
+    Table table;
+    QVERIFY(table.find());
+    table.server->situations.lost = { "NORMAL_FindMatch", "NORMAL_ResumeGame" };
+    if (isNew)
+        table.game.the<RouteManager>().open("Match/New");
+    else
+        push(table, QString(R"({"user_game_id":%1})").arg(table.stored().id));
+    QVERIFY(table.passUntil([&] { return table.game.the<Loading>().sceneName() == "Menu"; }));
+    table.game.the<Loading>().fadeOut();
+    QVERIFY(table.passUntil([&] { return table.game.the<DialogManager>().opened<DialogMessage>(); }));
+    QCOMPARE(table.closeMessage(), "no_answer");
 }
 
 void NewsTest::aQuickOpponentIsSeenWithoutAPush()

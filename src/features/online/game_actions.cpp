@@ -168,7 +168,7 @@ bool GameActions::receivePush(const QString& d)
     if (id < 0) return false;
     if (isWatched(id) && !news["declined"].toBool()) {
         resumeGame(id);
-        return the<DialogManager>().isShowing(); // else the move shows itself
+        return the<Match>().state() != Match::Finished && the<DialogManager>().isShowing(); // else it shows itself
     }
     the<UserRequestHandler>().getUserActiveGames();
     if (!isWatched(id)) return !isLedAway(game());
@@ -177,7 +177,7 @@ bool GameActions::receivePush(const QString& d)
     return false;
 }
 
-/** Without an answer there is nothing to play on, so the game starts again. */
+/** Without an answer there is nothing to play on, and the menu tells why. */
 Routine GameActions::open(Outcome<Answer<>> asked)
 {
     const auto answer = co_await asked;
@@ -187,12 +187,11 @@ Routine GameActions::open(Outcome<Answer<>> asked)
         the<GameStateManager>().leaveForTheMenu();
         co_return;
     }
-    if (answer.refused()) { // the opponent has declined it, or its end was seen on another device
+    if (!answer) { // when refused, the opponent has declined it, or its end was seen on another device
         the<UserRequestHandler>().getUserActiveGames();
-        the<GameStateManager>().leaveWith("game_is_gone", false);
+        the<GameStateManager>().leaveWith(answer.lost() ? "no_answer" : "game_is_gone", false);
         co_return;
     }
-    if (!answer) co_return the<Service>().unexpectedError("open_match_error:", "no answer");
 
     const auto detail = answer->get<ServerObjectMap>("gameDetail");
     const auto map = detail.get<ServerObjectMap>("game").record();

@@ -48,6 +48,7 @@ private slots:
     void aMatchThatDoesntComeIsToldInTheMenu_data();
     void aMatchThatDoesntComeIsToldInTheMenu();
     void aQuickOpponentIsSeenWithoutAPush();
+    void aSlowOpponentIsSeenWithTheNextList();
     void aMoveIsSeenWholeThoughAPushFollows();
 };
 
@@ -152,6 +153,21 @@ void NewsTest::aQuickOpponentIsSeenWithoutAPush()
     table.choose(12);
     table.turn.onClickPlay();
     QVERIFY(table.passUntil([&] { return table.match.state() == Match::OpponentTurn; }));
+    QVERIFY(table.passUntil([&] { return table.match.state() == Match::MyTurn; }));
+}
+
+void NewsTest::aSlowOpponentIsSeenWithTheNextList()
+{
+    Table table;
+    table.server->situations.lost = { "PushMessage" };
+    table.server->situations.instantOpponents = false;
+    QVERIFY(table.find() && table.ready() && table.roll());
+    table.choose(12);
+    table.turn.onClickPlay();
+    const double later = table.game.clock().time() + 10;
+    QVERIFY(table.passUntil([&] { return table.game.clock().time() > later; }));
+    QCOMPARE(table.match.state(), Match::OpponentTurn); // the list was asked for before the opponent had played
+    push(table, R"({"user_game_id":0})"); // about another game, so the list is asked for once more
     QVERIFY(table.passUntil([&] { return table.match.state() == Match::MyTurn; }));
 }
 

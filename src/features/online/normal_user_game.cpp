@@ -2,6 +2,7 @@
 
 #include "data/database.h"
 #include "data/lookup.h"
+#include "data/user_game_data.h"
 #include "engine/input_blocker.h"
 #include "game_actions.h"
 #include "kit/dialog_manager.h"
@@ -146,6 +147,7 @@ void NormalUserGame::refresh()
 void NormalUserGame::passTurn(double delay)
 {
     emit turnPassed(delay);
+    connect(&the<UserGameData>(), &UserGameData::changed, this, &NormalUserGame::followList);
     the<NormalMatchGames>().requestGamesList();
 }
 
@@ -163,9 +165,11 @@ Routine NormalUserGame::play(int ruleIndex, int score)
     currentRound = played->nextRound.value_or(currentRound.next());
     if (played->finished) co_return onFinished(*played);
     passTurn(passingDelay);
+}
 
-    // Not every server sends a push when the opponent has played: the list that has just been asked for tells, too
-    if (!co_await the<UserRequestHandler>().getUserActiveGames()) co_return;
+/** Not every server sends a push when the opponent has played: a list of games tells, too. */
+void NormalUserGame::followList()
+{
     const auto listed = findBy(the<UserNormalGames>().games(), &UserNormalGame::id, id);
     const bool hasGoneOn = listed && (listed->isMyTurn() || listed->isFinished());
     if (hasGoneOn && the<GameActions>().isWatched(id)) refresh();

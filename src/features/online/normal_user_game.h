@@ -25,6 +25,7 @@ private:
     void refresh() override;
     void passTurn(double delay);
     Routine play(int ruleIndex, int score);
+    void followList();
     Routine findTheEnd(RequestEnd lost);
     GameEnd endOnTheSheets() const; ///< for when the server's word of it is lost
     Routine finishGame();

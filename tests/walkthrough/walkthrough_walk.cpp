@@ -79,6 +79,48 @@ WALK(whoeverLeavesGoesOn)
     QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
 }
 
+/** The menu opens before it is known that the match runs. */
+WALK(whoeverLeavesTheMatchIsLedBackOnASlowLineToo)
+{
+    arrive(walk, States::FindMatch);
+    walk.tap("newGame");
+    walk.tap("playOnline");
+    walk.see("roll");
+    for (int start = 0; start < 2; ++start) {
+        walk.server().situations.lost = { "HomeData" };
+        walk.restart();
+        walk.pass(12);
+        QVERIFY(!walk.sees("new_tutorial_32")); // to another one
+        walk.tap("avatar"); // the menu is free meanwhile
+        walk.server().situations.lost.clear();
+        walk.pass(30);
+        QVERIFY(!walk.find("new_tutorial_34"));
+        walk.back();
+        walk.see("new_tutorial_34");
+    }
+}
+
+/** Another server's home data may leave out the games, so the list comes later still. */
+WALK(whoeverLeavesTheMatchIsLedBackOnceTheListIsThere)
+{
+    arrive(walk, States::FindMatch);
+    walk.tap("newGame");
+    walk.tap("playOnline");
+    walk.see("roll");
+    ServerSituations& situations = walk.server().situations;
+    situations.damage = [&](const QString& name, ServerObjectMap message) {
+        if (name == "HomeData") message.remove("current_games");
+        situations.silent |= name == "HomeData";
+        return message;
+    };
+    walk.restart();
+    walk.pass(5);
+    QVERIFY(!walk.sees("new_tutorial_32"));
+    situations.damage = {};
+    situations.silent = false;
+    walk.see("new_tutorial_34");
+}
+
 WALK(whoeverCantEnterTheWorldIsStillLedToAGame)
 {
     walk.server().situations.damage = [](const QString&, ServerObjectMap message) {

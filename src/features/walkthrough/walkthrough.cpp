@@ -1,5 +1,6 @@
 #include "walkthrough.h"
 
+#include "data/user_game_data.h"
 #include "engine/input_blocker.h"
 #include "kit/loading.h"
 #include "link/account.h"
@@ -78,10 +79,10 @@ Routine Walkthrough::processStates()
             the<DialogManager>().spawn<SetNameDialog>(); // which closes when the player has a name
             break;
         case States::FindMatch:
-            co_await findMatch();
-            break;
         case States::PlayerGames:
-            co_await playerGames();
+            co_await until([this] { return the<UserGameData>().isKnown(); });
+            co_await the<ArrivalSteps>().untilFree();
+            co_await (state() == States::FindMatch ? findMatch() : playerGames());
             break;
         default:
             co_return;

@@ -295,6 +295,21 @@ WALK(theMembersStayInPlaceWhileTheirLeaderIsAtWork)
         walk.pass(2);
         QVERIFY(walk.sees("member" + QString::number(last)));
     }
+
+    ServerSituations& situations = walk.server().situations;
+    situations.damage = [&](const QString& name, const ServerObjectMap& message) {
+        situations.silent = name == "CLAN_Mute"; // so the list is old for a while
+        return message;
+    };
+    for (int times = 0; times < 2; ++times) {
+        walk.tap("member" + QString::number(last));
+        walk.tap("memberActions > mute");
+    }
+    situations.damage = {};
+    situations.silent = false;
+    walk.pass(10);
+    QVERIFY(ClanRegister(walk.server()).seatOf(last).muted);
+
     walk.tap("member" + QString::number(last));
     ClanAffairs(walk.server().record(last)).leave();
     walk.pass(1);

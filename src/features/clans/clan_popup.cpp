@@ -133,6 +133,7 @@ Routine ClanPopup::clanleaderAction(QString action, int userId)
         const auto member = std::ranges::find(m_members, userId, &ClanProfileData::id);
         return member != m_members.end() && clanActionsOn(*member, m_me).contains(action) ? &*member : nullptr;
     };
+    co_await m_asking; // the choice may be from before the last action: muting twice would unmute
     if (!subject()) co_return;
     if (action == "kick") {
         const QString question = the<LocalizationManager>().of("clan_kick_sure", { subject()->name });

@@ -37,7 +37,6 @@ Routine Tour::firstDay()
         co_await tap(tab);
         co_await see(tab);
     }
-    co_await tap("ok"); // the shop explains its coins at the first visit
     co_await tap("home");
     co_await tap("options");
     co_await tap("setting");

@@ -1,4 +1,5 @@
 #include "coinshop_steps.h"
+#include "engine/preferences.h"
 #include "kit/route_manager.h"
 #include "studio/user_velmora_id_manager.h"
 #include "studio/velmora_coins.h"
@@ -86,7 +87,12 @@ WALK(anAddressIsAddedEditedAndDeleted)
 WALK(aNewPlayerLearnsWhatIsMissingAndSeesAllGoods)
 {
     walk.start({ .language = Language::Arabic, .height = 1920 });
+    walk.the<Preferences>().remove("coin_tutorial_shown");
+    walk.tap("shop");
+    walk.see("shop_page"); // the other one is of no use without coins
     walk.the<RouteManager>().open("Menu/Shop/Coins");
+    walk.see("coin_info_win");
+    walk.tap("explanation > ok");
     walk.tap("good_stickers > buy");
     walk.see("not_enough_coin");
     walk.tap("ok");

@@ -12,7 +12,7 @@ Item {
     readonly property bool offered: CoinShop.velmoraShopEnabled()
     readonly property var tab: ({ name: "coin_shop", text: Texts.of("coin_shop"), picture: "coin" })
     signal wanted
-    function isNew(): bool { return panel.isNew() }
+    function isNew(): bool { return coins > 0 && panel.isNew() } // without coins there is nothing to buy
 
     property alias shown: panel.shown
     property var goods: panel.goods

@@ -250,7 +250,7 @@ def starter_pack(picture):
     picture.solid(box(108, 292, 296, 50, 16), "green", edge=5)
     picture.solid(star(256, 330, 54, 29, radius=11), "gold", edge=4)
     heap(picture, 92, 426, 2, 92)
-    put(picture, "chest_silver", 420, 402, 150, 6)
+    put(picture, "chest_gold", 420, 402, 150, 6)
 
 
 @drawn("offer_timed", sheet=SCENE)

@@ -36,7 +36,7 @@ Tappable {
                 y: 22
                 AvatarBoosterEffect { booster: card.game.booster }
             }
-            BoosterBadge { id: booster; multiplier: card.game.booster?.multiplier ?? -1; size: 68; y: 8; anchors { left: parent.left; leftMargin: 4 } }
+            BoosterBadge { id: booster; multiplier: card.game.booster?.multiplier ?? -1; size: 68; y: 8; anchors { right: parent.right; rightMargin: 4 } }
             GameText {
                 x: 12
                 y: 134

@@ -27,7 +27,7 @@ Item {
     Component.onCompleted: {
         MenuHub.optionsOpen = variant === "options"
         page.rows = !some ? [] : [
-            Object.assign(game(player("Deniz", "face_2 eye_1 mouth_1 hair_7 accessory_3"), "continue", 120), { booster: { multiplier: 5, gemCost: 10, index: 1 } }),
+            Object.assign(game(player("Deniz", "face_2 eye_1 mouth_1 hair_7 accessory_3", { clanLogo: 5 }), "continue", 120), { booster: { multiplier: 5, gemCost: 10, index: 1 } }),
             game(player("Bartholomew Featherstone", "face_4 eye_3 mouth_2 hair_10", { premium: true, level: Texts.number(88) }), "continue", 7200, "Challenge"),
             game(player("سارا", "face_5 eye_5 mouth_5 hair_2 accessory_7"), "waiting", 40),
             game({ name: "…", level: Texts.number(1), layers: [], picture: "search", clanLogo: -1, premium: false, me: false }, "view", 86400 * 3)

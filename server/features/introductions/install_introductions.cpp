@@ -6,7 +6,7 @@
 
 #include <QUrlQuery>
 
-static const char howToPlayPage[] = R"(<!doctype html><html dir="%1"><meta charset="utf-8">
+static const char howToPlayPage[] = R"(<!doctype html><html dir="%1" class="%2"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
 <style>
 body { margin: 0; padding: 20px; min-height: 100vh; box-sizing: border-box; font: 18px/1.4 sans-serif; color: #fff;
@@ -18,6 +18,8 @@ li { counter-increment: step; display: flex; gap: 14px; align-items: center; mar
      background: #ffffff1a; border-radius: 16px }
 li::before { content: counter(step); flex: none; width: 36px; height: 36px; border-radius: 18px; background: #ffd65a;
              color: #2b1b6e; font-weight: bold; text-align: center; line-height: 36px }
+.Local li::before { content: counter(step, persian) }
+.Arabic li::before { content: counter(step, arabic-indic) }
 </style>
 <video src="/content/master/statics/how_to_play/%2.webm" autoplay muted loop playsinline controls></video>
 <ol>%3</ol></html>)";

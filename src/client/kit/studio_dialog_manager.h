@@ -17,7 +17,8 @@ struct StudioShowOption {
 };
 
 /**
- * The second order of dialogs, which the newer features use: one moves at a time, and those that wait have priorities.
+ * The second order of dialogs, in board, coinshop, freegames, goldenticket and pages: one moves at a time, and those that
+ * wait have priorities. A new dialog is a `BaseDialog`.
  *
  *     co_await the<StudioDialogManager>().showDialog<PrizeDialog>({}, [=](PrizeDialog& dialog) { dialog.prize = prize; });
  *

@@ -11,6 +11,7 @@
 #include "server/features/duel/duel_referee.h"
 #include "server/hubs/tournaments/tournament_schedule.h"
 #include "support/least_replies.h"
+#include "support/sight.h"
 #include "tournaments/board_event.h"
 
 #include <QQuickItem>
@@ -91,7 +92,7 @@ WALK(aDuelWithTalkAndARematch)
     const MatchResult& result = *walk.the<DialogManager>().opened<HotDuelEndPage>();
     walk.until([&] { return result.stage() == MatchResult::Winner; });
     QVERIFY(!walk.find("continue")); // in a moment another duel is offered there, for gems
-    walk.see("rematch");
+    const QPoint rematch = Sight::middleOf(walk.see("rematch")).toPoint();
     walk.picture("result");
     QCOMPARE(result.score(), 2 * result.end.score);
     QCOMPARE(walk.the<UserData>().gem(), 200 - 20 - 40 + 36);
@@ -101,6 +102,12 @@ WALK(aDuelWithTalkAndARematch)
     walk.see("roll");
     walk.back();
     walk.tap("yes");
+    walk.until([&] { return walk.the<DialogManager>().opened<HotDuelEndPage>(); });
+    walk.until([&] { return walk.the<DialogManager>().opened<HotDuelEndPage>()->stage() == MatchResult::Winner; });
+    for (int taps = 0; taps < 2; ++taps) { // the first leads on to the rewards, and the second buys nothing
+        QTest::mouseClick(&walk.window(), Qt::LeftButton, {}, rematch);
+        walk.pass(1);
+    }
     walk.see("quitter > surrender");
     walk.picture("gave up");
     walk.tap("home");

@@ -7,6 +7,7 @@
 #include "server/features/online/game_store.h"
 #include "server/hubs/tournaments/tournament_field.h"
 #include "support/least_replies.h"
+#include "support/sight.h"
 
 #include <QQuickItem>
 
@@ -40,6 +41,7 @@ WALK(aBoostedLeagueGameLetsThePlayerClimb)
     walk.tap("boosters");
     walk.tap("booster2");
     walk.picture("boosters");
+    const QPoint enter = Sight::middleOf(walk.see("enter")).toPoint();
     walk.tap("enter");
     walk.see("opening");
     walk.picture("opening");
@@ -69,6 +71,9 @@ WALK(aBoostedLeagueGameLetsThePlayerClimb)
     const int points = result.score();
     QCOMPARE(points, result.end.score * 7);
     walk.tap("home");
+    walk.until([&] { return walk.the<DialogManager>().opened<OnlineLeaderboard>(); });
+    walk.pass(0.5);
+    QTest::mouseClick(&walk.window(), Qt::LeftButton, {}, enter); // was meant for a tab of the menu, and buys no game
 
     RankingList& ranking = leagueRanking(walk);
     walk.until([&] { return ranking.own() >= 0 && !ranking.isLocked(); });

@@ -7,6 +7,7 @@ import QtQuick
 MouseArea {
     property bool held: false ///< its parent isn't there yet, or no longer
     property bool awaited: false ///< a player waits for its parent, which takes the first tap
+    property alias duration: moment.duration
     readonly property bool arrived: !held && !awaited && parent.visible && parent.enabled
 
     /** The parent means something else from now on. */

@@ -70,6 +70,7 @@ Item {
             height: parent.height
             entrance: view.dialog.entrance
             onClicked: view.dialog.newOnlineGame()
+            Latecomer { }
         }
         BarNote {
             visible: view.dialog.offer === OnlineLeaderboard.NotYetStarted

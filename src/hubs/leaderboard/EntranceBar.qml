@@ -21,6 +21,7 @@ Item {
         height: parent.height
         entrance: bar.screen.entrance
         onClicked: bar.clicked()
+        Latecomer { }
     }
     Column {
         id: freeTime

@@ -256,6 +256,7 @@ Item {
             currency: view.dialog.currency || "gem"
             price: view.dialog.price ?? 0
             onClicked: view.dialog.onClickCollect()
+            Latecomer { duration: 1150 }
         }
         GameButton {
             id: mainButton
@@ -268,6 +269,7 @@ Item {
             picture: view.dialog.button === "rematch" ? "dice" : view.dialog.button === "home" ? "home" : ""
             text: Texts.of(view.dialog.button)
             onClicked: view.dialog.onClickCollect()
+            Latecomer { duration: 1150; awaited: view.dialog.button !== "rematch" }
         }
     }
     GameButton {

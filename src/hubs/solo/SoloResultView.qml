@@ -162,6 +162,14 @@ Rectangle {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 80 }
         spacing: 30
         GameButton { objectName: "leave"; width: 380; text: Texts.of("continue"); ground: view.dialog.firstGame ? Theme.go : Theme.neutral; onClicked: view.dialog.close() }
-        EntranceButton { objectName: "replay"; visible: !view.dialog.firstGame; width: 560; enabled: view.dialog.canReplay; entrance: view.dialog.entrance; onClicked: view.dialog.onClickReplay() }
+        EntranceButton {
+            objectName: "replay"
+            visible: !view.dialog.firstGame
+            width: 560
+            enabled: view.dialog.canReplay
+            entrance: view.dialog.entrance
+            onClicked: view.dialog.onClickReplay()
+            Latecomer { duration: 1150 }
+        }
     }
 }

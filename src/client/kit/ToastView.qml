@@ -1,7 +1,7 @@
 import QtQuick
 import Brisundal.Kit
 
-/** Shows the `Toast`, below the counters and scores at the upper edge. */
+/** Shows the `Toast`, below the counters, scores and clocks at the upper edge. */
 Plate {
     id: toast
 
@@ -9,7 +9,7 @@ Plate {
 
     objectName: "toast"
     anchors.horizontalCenter: parent.horizontalCenter
-    y: 130 + 60 * shown
+    y: 250 + 60 * shown
     width: 960
     height: 132
     radius: 60

@@ -33,8 +33,8 @@ WALK(waitingRewardsAreCollected)
     waiting.add("AlbumReward", "2", { { "ticket", 3 } });
     const int gems = walk.the<UserData>().gem();
     openTheRewards(walk);
-    walk.see("Place 25 in 3x_cup 3");
-    walk.see("First place in Pirate Cove");
+    walk.see("Rank 25: 3x_cup 3");
+    walk.see("First place: Pirate Cove");
     walk.picture("waiting");
     QCOMPARE(walk.the<UserRewardManager>().getTournamentReward(8)->id, 2);
 

@@ -15,7 +15,7 @@ Grid {
     property var given: ({}) ///< properties that every view of this place has, and is made with
     readonly property int shown: visibleChildren.length
 
-    columns: Math.max(1, children.length)
+    columns: Math.max(1, shown)
     spacing: Theme.gap
     horizontalItemAlignment: Grid.AlignHCenter
     verticalItemAlignment: Grid.AlignVCenter

@@ -45,7 +45,7 @@ void ChatRoom::sendDraft()
     if (text.isEmpty()) return setDraft({});
     qsizetype end = text.size();
     if (end > longestMessage) end = text.lastIndexOf(' ', longestMessage);
-    if (end < 0) end = longestMessage;
+    if (end < 0) end = longestMessage - text.at(longestMessage - 1).isHighSurrogate();
     send({ .text = text.left(end) });
     if (m_draft.isEmpty()) setDraft(text.mid(end).trimmed()); // words that came back may fill several
 }

@@ -21,8 +21,8 @@ void PrivateChat::start()
     connect(&conversations, &Conversations::changed, this, [this, &conversations] {
         if (!m_loading && conversations.newMessagesOf(m_partner.id) > m_missed) catchUp();
     });
-    for (const Outbox::Word& word : the<Outbox>().waiting(m_partner.id)) // since the last visit
-        showWaiting(word);
+    for (const Outbox::Entry& entry : the<Outbox>().waiting(m_partner.id)) // since the last visit
+        showWaiting(entry);
     catchUp();
     if (!m_loading) conversations.getChatConversations();
 }
@@ -98,13 +98,13 @@ void PrivateChat::send(const ChatContent& content)
     showWaiting(the<Outbox>().send(m_partner.id, ChatMessage::of(game(), content)));
 }
 
-Routine PrivateChat::showWaiting(Outbox::Word word)
+Routine PrivateChat::showWaiting(Outbox::Entry entry)
 {
-    ChatLine line = word.message.line(game());
+    ChatLine line = entry.message.line(game());
     line.mark = ChatLine::Mark::pending;
     line.id = ++m_lastSaid;
     lines()->add(line);
-    const RequestEnd end = co_await word.end;
+    const RequestEnd end = co_await entry.end;
     for (int id = line.id; !end && id <= m_lastSaid; ++id) // what was said after it isn't sent either
         if (const auto unsent = lines()->takeBack(id)) giveBack(unsent->content.text);
     if (end.lost() && !end.restarts) DialogMessage::show(game(), { .message = "no_answer", .title = "sorry" });

@@ -22,7 +22,7 @@ signals:
 private:
     void start() override;
     void send(const ChatContent& content) override;
-    Routine showWaiting(Outbox::Word word);
+    Routine showWaiting(Outbox::Entry entry);
     Routine catchUp();
     void showHistory();
     bool isUpToDate() const; ///< all that the partner has said is here

@@ -74,7 +74,7 @@ void Conversations::takeIn(const std::vector<ChatProfileData>& list)
 {
     std::map<int, ChatProfileData> chats;
     for (ChatProfileData chat : list) {
-        // The server counts what the last sender has said. After the player's word, the partner's is still to be fetched
+        // The server counts what the last sender has said. After the player's message, the partner's is still to be fetched
         if (the<UserData>().isMe(chat.lastSender)) chat.newMessagesCount = newMessagesOf(chat.id);
         chat.newMessagesCount = std::clamp(chat.newMessagesCount, 0, 1'000'000);
         chat.updatedTime = boundedUnixTime(chat.updatedTime);
@@ -207,7 +207,7 @@ void Conversations::takeNews(ChatProfileData& chat, const std::vector<ServerObje
 void Conversations::markRead(ChatProfileData& chat)
 {
     chat.newMessagesCount = 0;
-    // A server may have one count for both players. After the player's own word, that word would count as read
+    // A server may have one count for both players. After the player's own message, that one would count as read
     const bool hasLastWord = chat.lastSender == chat.id && !answering.contains(chat.id);
     if (hasLastWord) ask(game(), setReadCommand, ServerObjectMap().put("chat_id", chat.chatId));
 }

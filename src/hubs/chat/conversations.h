@@ -54,7 +54,7 @@ public:
     std::vector<ChatMessage> history(int partnerId);
 
     int reading = -1; ///< the partner whose conversation the player is looking at
-    std::set<int> answering; ///< the partners to whom a word is on its way
+    std::set<int> answering; ///< the partners to whom a message is on its way
 
     /**
      * Brings the partner's new messages into the history. They count as read if the player is still looking at it by then.

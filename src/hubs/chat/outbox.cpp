@@ -14,45 +14,45 @@ Outbox::Outbox(Game& game)
 {
 }
 
-std::vector<Outbox::Word> Outbox::waiting(int partnerId)
+std::vector<Outbox::Entry> Outbox::waiting(int partnerId)
 {
-    std::erase_if(m_words, [](const Word& word) { return !word.end.open(); });
-    std::vector<Word> words = m_words;
-    std::erase_if(words, [&](const Word& word) { return word.partnerId != partnerId; });
-    return words;
+    std::erase_if(m_entries, [](const Entry& entry) { return !entry.end.open(); });
+    std::vector<Entry> entries = m_entries;
+    std::erase_if(entries, [&](const Entry& entry) { return entry.partnerId != partnerId; });
+    return entries;
 }
 
-Outbox::Word Outbox::send(int partnerId, const ChatMessage& message)
+Outbox::Entry Outbox::send(int partnerId, const ChatMessage& message)
 {
-    const std::vector<Word> earlier = waiting(partnerId);
+    const std::vector<Entry> earlier = waiting(partnerId);
     Promise<RequestEnd> end;
-    const Word word { partnerId, message, end.outcome() };
-    m_words.push_back(word);
-    deliver(word, earlier.empty() ? std::nullopt : std::optional(earlier.back().end), std::move(end));
-    return word;
+    const Entry entry { partnerId, message, end.outcome() };
+    m_entries.push_back(entry);
+    deliver(entry, earlier.empty() ? std::nullopt : std::optional(earlier.back().end), std::move(end));
+    return entry;
 }
 
-Routine Outbox::deliver(Word word, std::optional<Outcome<RequestEnd>> before, Promise<RequestEnd> end)
+Routine Outbox::deliver(Entry entry, std::optional<Outcome<RequestEnd>> before, Promise<RequestEnd> end)
 {
     if (before && !co_await *before) co_return end.complete({ RequestEnd::How::Refused });
 
-    // After the player's word, the server's list no longer counts the partner's news. So they are fetched first …
+    // After the player's own message, the server's list no longer counts the partner's news. So they are fetched first …
     auto& conversations = the<Conversations>();
     co_await ended(conversations.getChatConversations());
-    if (!co_await conversations.fetch(word.partnerId)) co_return end.complete(lose(word.partnerId));
+    if (!co_await conversations.fetch(entry.partnerId)) co_return end.complete(lose(entry.partnerId));
     conversations.getChatConversations(); // … and this list still tells of those that have just come
 
-    word.message.time = the<NetworkTime>().now(); // it may have waited
-    auto keys = ServerObjectMap().put("rec_id", word.partnerId).put("chat_data", word.message.wrapToServerObject());
-    const int chatId = conversations.getChatIdWith(word.partnerId);
+    entry.message.time = the<NetworkTime>().now(); // it may have waited
+    auto keys = ServerObjectMap().put("rec_id", entry.partnerId).put("chat_data", entry.message.wrapToServerObject());
+    const int chatId = conversations.getChatIdWith(entry.partnerId);
     if (chatId != -1) keys.put("chat_id", chatId);
-    conversations.answering.insert(word.partnerId);
+    conversations.answering.insert(entry.partnerId);
     const auto answer = co_await ask(game(), sendMessageCommand, keys);
-    conversations.answering.erase(word.partnerId);
-    if (answer.lost() && !answer.restarts) co_return end.complete(lose(word.partnerId));
+    conversations.answering.erase(entry.partnerId);
+    if (answer.lost() && !answer.restarts) co_return end.complete(lose(entry.partnerId));
 
     if (answer && chatId == -1) co_await ended(conversations.getChatConversations()); // the conversation has just begun
-    if (answer) conversations.add(word.partnerId, answer->get<qint32>("chat_id"), word.message);
+    if (answer) conversations.add(entry.partnerId, answer->get<qint32>("chat_id"), entry.message);
     end.complete(answer);
 }
 

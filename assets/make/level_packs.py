@@ -128,9 +128,10 @@ def three_masters(portraits):
 
 
 def marks():
-    def combo(picture, material="pink"):
+    def combo(picture, material="pink"):  # more points
         picture.solid(ellipse(64, 64, 46), material)
-        picture.fill(turned(box(58, 36, 12, 52, 6) | box(38, 56, 52, 12, 6), 45, 64, 62), "#FFFFFF")
+        picture.solid(five_star(54, 68, 31), "gold", edge=0)
+        picture.solid(box(82, 20, 15, 41, 4) | box(69, 33, 41, 15, 4), "white", edge=0)
 
     def wings(picture):
         for side in (-1, 1):

@@ -59,7 +59,7 @@ ServerObjectArray PrivateChats::conversations() const
                 .put("last_sender", last.sender)
                 .put("last_message", preview)
                 .put("new_messages_count", news.next() ? news.value(0).toInt() : 0)
-                .put("updated", last.created - 5)); // nobody says that it is just the time of the last message
+                .put("updated", last.created));
     }
     return list;
 }

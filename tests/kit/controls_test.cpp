@@ -16,6 +16,7 @@ class ControlsTest : public QObject {
 
 private slots:
     void nothingTakesTapsWhileItAppears();
+    void whoTapsOnPaysNothing();
     void aHeldBackKeyClosesOneDialog();
     void aKeyPressesNothingBelowADialog();
     void aFingerPressesNothingUnderWhatHasComeOverIt();
@@ -91,6 +92,31 @@ void ControlsTest::nothingTakesTapsWhileItAppears()
         screen.tap("yes");
         QCOMPARE(dialogs.isShowing(), stays);
     }
+}
+
+void ControlsTest::whoTapsOnPaysNothing()
+{
+    Screen screen("GameButton { width: 400; onClicked: priced.visible = true }\n"
+                  "PriceButton { id: priced; objectName: 'priced'; visible: false; width: 400; height: 200; price: 5\n"
+                  "              property int taps; onClicked: ++taps }");
+    screen.pass(0.5, 0.1);
+    const auto tapsOn = [&](int taps) {
+        for (int tap = 0; tap < taps; ++tap) {
+            QTest::mouseClick(&screen.view, Qt::LeftButton, {}, { 100, 40 });
+            screen.pass(0.5, 0.1);
+        }
+        return screen.find("priced")->property("taps").toInt();
+    };
+    QCOMPARE(tapsOn(9), 0); // it has come under the finger
+    screen.pass(0.3, 0.1);
+    QCOMPARE(tapsOn(3), 3); // it was there
+
+    DialogMessage* message = DialogMessage::show(screen.game, { .message = "a" });
+    tapsOn(2);
+    message->close();
+    QCOMPARE(tapsOn(5), 3); // it was covered
+    screen.pass(0.3, 0.1);
+    QCOMPARE(tapsOn(1), 4);
 }
 
 void ControlsTest::aHeldBackKeyClosesOneDialog()

@@ -20,7 +20,7 @@ Tappable {
 
     background: Plate {
         id: plate
-        ground: button.enabled ? button.ground : Theme.disabled
+        ground: button.enabled && !button.asleep ? button.ground : Theme.disabled
         sunk: button.down ? 1 : 0
     }
     contentItem: Item {

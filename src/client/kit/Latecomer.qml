@@ -2,9 +2,8 @@ import QtQuick
 import Brisundal.Kit
 
 /**
- * Lets its parent, a button that costs something, appear after all around it, and not under a finger that taps on. It
- * belongs where a game ends or a page opens by itself: there a tap may be meant for something else, and nobody should pay
- * before they have seen the price.
+ * Lets its parent, a button that costs something, appear after all around it. It belongs where a game ends or a page opens
+ * by itself: there a tap may be meant for something else, and nobody should pay before they have seen the price.
  *
  *     PriceButton { Latecomer { } }
  */
@@ -13,14 +12,8 @@ TapGuard {
 
     z: 101 // above the one that every button has
     duration: 800
-    onPressed: {
-        if (parent.opacity === 1) return
-        restart()
-        coming.restart()
-    }
 
     SequentialAnimation {
-        id: coming
         running: guard.arrived
         PropertyAction { target: guard.parent; property: "opacity"; value: 0 }
         PauseAnimation { duration: guard.duration - Theme.quick - 350 } // so it can be read before it takes taps

@@ -69,6 +69,7 @@ DialogFrame {
                 text: Texts.of(key)
                 width: row.count === 1 ? 420 : (row.parent.width - (row.count - 1) * row.spacing) / row.count
                 ground: box.groundOf(modelData)
+                weighty: row.count > 1 && !box.declines(modelData)
                 onClicked: box.message.press(modelData)
             }
         }

@@ -30,6 +30,7 @@ GameButton {
     horizontalPadding: Theme.gap
     ground: currency === "ad" ? Theme.neutral : free || currency === "money" ? Theme.go : Theme.special
     picture: currency === "ad" ? "video" : price <= 0 || free || currency === "money" ? "" : currency
+    weighty: !free
     onPriceChanged: pause()
     onCurrencyChanged: pause()
     onTicketsChanged: pause()
@@ -37,7 +38,7 @@ GameButton {
     component Words: GameText {
         property bool lacking: false ///< the player doesn't have as much
         height: parent.height
-        color: !button.enabled ? Theme.disabled.text : lacking ? Theme.bad : button.ground.text
+        color: !button.enabled || button.asleep ? Theme.disabled.text : lacking ? Theme.bad : button.ground.text
         font.pixelSize: button.textSize
         fontSizeMode: Text.FixedSize
         wrapMode: Text.NoWrap

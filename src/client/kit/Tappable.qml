@@ -7,6 +7,9 @@ import Brisundal.Kit
 AbstractButton {
     /** A quick player waits for it, as for their turn: it answers as soon as it is there and enabled. */
     property alias awaited: guard.awaited
+    /** It costs or ends something: a finger that just taps on, for what was there before, never reaches it. */
+    property alias weighty: guard.weighty
+    readonly property alias asleep: guard.asleep ///< until that finger rests
 
     /** Takes no taps for a moment, nor the one that has begun: for when it begins to do something else. */
     function pause() {

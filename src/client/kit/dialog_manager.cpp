@@ -1,6 +1,7 @@
 #include "dialog_manager.h"
 
 #include "engine/clock.h"
+#include "engine/tap_run.h"
 #include "engine/touches.h"
 
 /** The dialogs on the screen, for the view. */
@@ -105,7 +106,10 @@ void DialogManager::rearrange()
         hasChanged = true;
         emit dialog->topChanged();
     }
-    if (hasChanged) letGoOfAllTouches();
+    if (hasChanged) {
+        letGoOfAllTouches();
+        the<TapRun>().topChanged();
+    }
     emit showingChanged();
 }
 

@@ -59,7 +59,7 @@ Item {
             id: buttons
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 48 }
             spacing: Theme.gap
-            GameButton { objectName: "end game"; width: 380; ground: Theme.stop; text: Texts.of("revive_dialog_exit"); onClicked: view.dialog.onClickExit() }
+            GameButton { objectName: "end game"; weighty: view.revives; width: 380; ground: Theme.stop; text: Texts.of("revive_dialog_exit"); onClicked: view.dialog.onClickExit() }
             PriceButton {
                 objectName: "revive"
                 visible: view.revives

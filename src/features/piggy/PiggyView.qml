@@ -73,6 +73,7 @@ DialogFrame {
         }
         GameButton {
             objectName: "release"
+            weighty: true
             visible: view.over
             anchors.horizontalCenter: parent.horizontalCenter
             width: 700

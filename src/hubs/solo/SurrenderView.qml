@@ -54,6 +54,6 @@ DialogFrame {
         spacing: Theme.gap
         readonly property real each: (parent.width - spacing) / 2
         GameButton { objectName: "continue"; width: answers.each; text: Texts.of("continue"); ground: Theme.go; onClicked: view.dialog.close() }
-        GameButton { objectName: "give_up"; width: answers.each; text: Texts.of("give_up"); ground: Theme.stop; onClicked: view.dialog.onSurrender() }
+        GameButton { objectName: "give_up"; weighty: true; width: answers.each; text: Texts.of("give_up"); ground: Theme.stop; onClicked: view.dialog.onSurrender() }
     }
 }

@@ -23,6 +23,7 @@ PriceButton {
     affordable: UserResourceManager.ticket.amount >= price
     ground: golden ? Theme.reward : free ? Theme.go : Theme.special
     picture: golden || free ? "" : currency
+    weighty: true // a free game is only free once
 
     TimeCountDown { id: goldenTime; targetTime: button.goldenUntil }
     CountDownLabel {

@@ -1,0 +1,53 @@
+#include "tap_run.h"
+
+#include "after.h"
+#include "clock.h"
+
+#include <QGuiApplication>
+#include <QLineF>
+#include <QPointerEvent>
+#include <QWindow>
+
+static constexpr double longestPause = 0.7; // seconds; whoever waits longer has looked
+static constexpr double reach = 1 / 8.0; // of the window's width
+
+TapRun::TapRun(Game& game)
+    : Component(game)
+{
+    QCoreApplication::instance()->installEventFilter(this);
+}
+
+double TapRun::now() const
+{
+    return clock().time();
+}
+
+void TapRun::topChanged()
+{
+    if (m_rest.running()) setBegan(0);
+}
+
+void TapRun::setBegan(double time)
+{
+    m_began = time;
+    emit changed();
+}
+
+/** It comes before the items hear of the tap, so one on another place finds them awake. */
+bool TapRun::eventFilter(QObject* receiver, QEvent* event)
+{
+    const auto* window = event->isPointerEvent() ? qobject_cast<QWindow*>(receiver) : nullptr;
+    if (!window) return false;
+    for (const QEventPoint& finger : static_cast<QPointerEvent*>(event)->points())
+        if (finger.state() == QEventPoint::State::Pressed) press(finger.scenePosition() / window->width());
+    return false;
+}
+
+/** The place is in widths of the window. */
+void TapRun::press(QPointF place)
+{
+    const bool isNear = QLineF(std::exchange(m_place, place), place).length() < reach;
+    if (!m_rest.running() || !isNear) setBegan(clock().time());
+    m_rest.stop();
+    m_rest = after(*this, longestPause, [this] { setBegan(never); });
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "component.h"
+
+#include <QPointF>
+
+/**
+ * Taps on one place, none long after the one before, are a run: its finger doesn't look at what comes up there meanwhile.
+ * So a run reaches nothing that costs or ends something, unless that was there when it began; see `TapGuard`.
+ */
+class TapRun : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+    Q_PROPERTY(double began READ began NOTIFY changed) ///< in game time; later than all while no finger taps on
+
+public:
+    explicit TapRun(Game& game);
+    static TapRun* create(QQmlEngine* engine, QJSEngine*) { return singleFor<TapRun>(engine); }
+
+    double began() const { return m_began; }
+    Q_INVOKABLE double now() const;
+
+    /** Something else lies on top from now on, so all that is there has come since the run began. */
+    void topChanged();
+
+signals:
+    void changed();
+
+private:
+    bool eventFilter(QObject* receiver, QEvent* event) override;
+    void press(QPointF place);
+    void setBegan(double time);
+
+    static constexpr double never = std::numeric_limits<double>::infinity();
+    double m_began = never;
+    QPointF m_place;
+    Routine m_rest;
+};

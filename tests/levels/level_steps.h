@@ -5,6 +5,7 @@
 #include "match/match.h"
 #include "menu/menu_ui_manager.h"
 #include "server/hubs/levels/level_course.h"
+#include "support/sight.h"
 #include "support/walk.h"
 
 /** The veteran in the menu, with so many levels passed and no free one due. */
@@ -53,8 +54,9 @@ inline void rollInLevel(Walk& walk)
     walk.until([&] { return walk.the<Match>().turn()->canHold(); });
 }
 
-/** From the map or the menu's card into the decided level, and through its last turn to the rewards. */
-inline void finishLevel(Walk& walk, const QString& control)
+/** From the map or the menu's card into the decided level, and through its last turn to the rewards. Tells where "continue"
+ * was. */
+inline QPoint finishLevel(Walk& walk, const QString& control)
 {
     walk.tap(control);
     walk.see("match");
@@ -62,7 +64,9 @@ inline void finishLevel(Walk& walk, const QString& control)
     if (!walk.the<Match>().turn()->canHold()) rollInLevel(walk);
     walk.tap("rule12");
     walk.tap("play");
+    const QPoint place = Sight::middleOf(walk.see("continue")).toPoint();
     walk.tap("continue");
+    return place;
 }
 
 inline QList<int> diceOnTheTable(Walk& walk)

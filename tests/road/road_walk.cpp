@@ -65,16 +65,19 @@ WALK(aLostRoadLevelIsTriedAgainAndThenFallsBackToTheCheckpoint)
         return message.put("game", message.get<ServerObjectMap>("game").put("tournament_id", -1));
     };
     walk.tap("playLevel");
-    for (const char* wayOn : { "rematch", "home" }) {
+    for (const bool again : { true, false }) {
         walk.see("opening");
         QCOMPARE(walk.record().load<CourseStanding>("prize_road").game->level, 8);
         walk.tap("back");
         decideLevel(walk, "prize_road", false);
-        finishLevel(walk, "playLevel");
+        const QPoint place = finishLevel(walk, "playLevel");
         walk.see("road_lost"); // the way home costs the place on the road
         walk.picture("lost");
         QVERIFY(remindsOfATicket());
-        walk.tap(wayOn);
+        if (again)
+            walk.tap("rematch");
+        else
+            QTest::mouseClick(&walk.window(), Qt::LeftButton, {}, place); // who taps on buys nothing, and goes home
     }
     walk.until([&] { return placeOnTheRoad(walk) == 4; });
     QCOMPARE(walk.record().load<CourseStanding>("prize_road").level, 4);

@@ -20,7 +20,7 @@ ResultView {
         GameText { id: amount; height: 64; fontSizeMode: Text.FixedSize; wrapMode: Text.NoWrap }
     }
 
-    continueButton.visible: false // the result goes on by itself, and what is tapped too late would cost gems
+    continueButton.visible: false // the result goes on by itself
     mainButton.text: Texts.of(table.free && won ? "battle_pass_claim" : "new_game")
     mainButton.picture: table.free && won ? "" : "dice"
 

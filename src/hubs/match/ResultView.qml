@@ -21,6 +21,7 @@ Item {
     readonly property bool won: dialog.result === MatchResult.Win
     readonly property bool lost: dialog.result === MatchResult.Lose || gaveUp
     readonly property bool gaveUp: dialog.result === MatchResult.GiveUp
+    readonly property bool again: dialog.button === "rematch" ///< another match is offered
 
     // What is shown shares the room above the buttons: the mascot is large until the rewards need their part of it
     property real earning: rewarding ? 1 : 0
@@ -230,6 +231,7 @@ Item {
     }
     Row {
         id: buttons
+        LayoutMirroring.enabled: false // "Home" stands where "Play" was, in every language: a finger that taps on pays nothing
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: view.height * 0.04 }
         height: 180
         spacing: 30
@@ -237,19 +239,11 @@ Item {
         visible: view.rewarding
         Behavior on scale { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack } }
 
-        GameButton {
-            objectName: "home"
-            visible: view.dialog.button === "rematch" // else the main button leads there
-            width: 180
-            height: 180
-            picture: "home"
-            onClicked: view.dialog.close()
-        }
         PriceButton {
             id: paid
             objectName: "rematch"
             visible: price > 0
-            width: 640
+            width: 500
             height: 180
             textSize: Theme.huge
             text: Texts.of("rematch")
@@ -262,22 +256,34 @@ Item {
             id: mainButton
             objectName: view.dialog.button
             visible: !paid.visible
-            width: view.dialog.button === "rematch" ? 640 : 820
+            width: view.again ? 500 : 820
             height: 180
             ground: Theme.go
             textSize: Theme.huge
-            picture: view.dialog.button === "rematch" ? "dice" : view.dialog.button === "home" ? "home" : ""
+            picture: view.again ? "dice" : view.dialog.button === "home" ? "home" : ""
             text: Texts.of(view.dialog.button)
             onClicked: view.dialog.onClickCollect()
-            Latecomer { duration: 1150; awaited: view.dialog.button !== "rematch" }
+            weighty: view.again
+            Latecomer { duration: 1150; awaited: !view.again }
+        }
+        GameButton {
+            objectName: "home"
+            visible: view.again // else the main button leads there
+            width: 500
+            height: 180
+            textSize: Theme.huge
+            picture: "home"
+            text: Texts.of("home")
+            onClicked: view.dialog.close()
         }
     }
     GameButton {
         id: continueButton
+        LayoutMirroring.enabled: false
         objectName: "continue"
         visible: view.dialog.stage === MatchResult.Winner
-        anchors.centerIn: buttons
-        width: 640
+        anchors { centerIn: buttons; horizontalCenterOffset: view.again ? 265 : 0 }
+        width: view.again ? 500 : 820
         height: 180
         ground: Theme.go
         textSize: Theme.huge

@@ -158,10 +158,10 @@ Rectangle {
     }
     Row {
         id: buttons
+        LayoutMirroring.enabled: false // as after every match, the way home stands where "Play" was
         visible: view.decided
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 80 }
         spacing: 30
-        GameButton { objectName: "leave"; width: 380; text: Texts.of("continue"); ground: view.dialog.firstGame ? Theme.go : Theme.neutral; onClicked: view.dialog.close() }
         EntranceButton {
             objectName: "replay"
             visible: !view.dialog.firstGame
@@ -171,5 +171,6 @@ Rectangle {
             onClicked: view.dialog.onClickReplay()
             Latecomer { duration: 1150 }
         }
+        GameButton { objectName: "leave"; width: 380; text: Texts.of("continue"); ground: view.dialog.firstGame ? Theme.go : Theme.neutral; onClicked: view.dialog.close() }
     }
 }

@@ -279,19 +279,21 @@ void MatchTest::aResetPricedZeroIsStillBought()
 
 void MatchTest::steadyTappingBuysNothing()
 {
-    Table table;
-    table.find();
-    for (int taps = 0; taps < 20; ++taps) {
-        table.turn.onClickRoll();
-        QVERIFY(table.passUntil([&] { return table.turn.canHold(); }));
-        table.pass(0.3);
-        if (table.turn.dice().at(0)->saved) table.turn.onClickSaveDice(0); // five of a kind
+    for (const double rhythm : { 0.3, 1.1, 1.4 }) {
+        Table table;
+        table.find();
+        for (int taps = 0; taps < 20; ++taps) {
+            const double next = table.game.clock().time() + rhythm;
+            table.turn.onClickRoll();
+            QVERIFY(table.passUntil([&] { return table.turn.canHold() && table.game.clock().time() >= next; }));
+            if (table.turn.dice().at(0)->saved) table.turn.onClickSaveDice(0); // five of a kind
+        }
+        QCOMPARE(table.turn.rollOffer(), PlayerController::ResetTurn);
+        QCOMPARE(table.player.gem(), 50);
+        table.pass(1.5);
+        table.roll();
+        QCOMPARE(table.player.gem(), 40);
     }
-    QCOMPARE(table.turn.rollOffer(), PlayerController::ResetTurn);
-    QCOMPARE(table.player.gem(), 50);
-    table.pass(1);
-    table.roll();
-    QCOMPARE(table.player.gem(), 40);
 }
 
 void MatchTest::furtherFivesOfAKind()

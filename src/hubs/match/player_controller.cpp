@@ -19,6 +19,7 @@ static constexpr double landingGap = 0.07; // between two dice
 static constexpr double quickLandingGap = 0.02;
 static constexpr double quorvoTime = 1.6;
 static constexpr double pauseBeforePaying = 0.8;
+static constexpr double pauseAfterTap = 1.5; // longer than from one roll to the next
 static constexpr double resetTime = 1;
 static constexpr double flightTime = 1.02;
 static constexpr double arrivalTime = 0.3;
@@ -215,7 +216,7 @@ void PlayerController::onClickRoll()
     if (!canRoll()) return;
     if (m_rollPaused) {
         m_pause.stop();
-        m_pause = pauseRoll();
+        m_pause = pauseRoll(pauseAfterTap);
         return;
     }
     const int held = heldMask();
@@ -285,16 +286,16 @@ Routine PlayerController::settle()
             co_await seconds(quorvoTime);
         }
     }
-    if (rollPrice() > 0) m_pause = pauseRoll();
+    if (rollPrice() > 0) m_pause = pauseRoll(pauseBeforePaying);
     setState(PlayingState::Play);
     reportOffer();
 }
 
-/** Each tap in the pause begins it anew, so a finger that just keeps tapping never pays. */
-Routine PlayerController::pauseRoll()
+/** Each tap in the pause begins a longer one, so a finger that just keeps tapping never pays. */
+Routine PlayerController::pauseRoll(double duration)
 {
     m_rollPaused = true;
-    co_await seconds(pauseBeforePaying);
+    co_await seconds(duration);
     m_rollPaused = false;
     emit changed();
 }

@@ -108,7 +108,7 @@ private:
     void onRoundReceived();
     void onRoundRefused(bool notEnoughGem);
     Routine settle();
-    Routine pauseRoll();
+    Routine pauseRoll(double duration);
     Routine restartRound();
     Routine flyToRule();
     Routine guide();

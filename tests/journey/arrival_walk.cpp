@@ -2,6 +2,7 @@
 #include "data/user_data.h"
 #include "engine/clock.h"
 #include "engine/preferences.h"
+#include "kit/dialog_manager.h"
 #include "kit/loading.h"
 #include "leaderboard/premier_league.h"
 #include "menu/arrival_steps.h"
@@ -81,7 +82,11 @@ WALK(aWonMatchAndANewLevelLeadBackToAFreeMenuSoon)
 
     walk.see("continue");
     const double won = walk.game().clock().time();
-    for (const char* way : { "continue", "home", "close", "levelUp > collect", "reward > ok" })
+    walk.tap("continue");
+    walk.tap("home");
+    walk.until([&] { return walk.find("menu") && !walk.the<Loading>().isFaded(); });
+    QVERIFY(walk.the<DialogManager>().isShowing()); // the league: later it would tear them out of another tab
+    for (const char* way : { "close", "levelUp > collect", "reward > ok" })
         walk.tap(way);
     walk.until([&] { return walk.found("winTrack").property("progress") == 1 && walk.the<ArrivalSteps>().isFree(); });
     QCOMPARE_LT(walk.game().clock().time() - won, 12);

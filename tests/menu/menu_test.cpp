@@ -215,24 +215,22 @@ void MenuTest::whatNobodyAskedForWaitsForAQuietReturn()
     installMenu(stage.game);
     auto& steps = stage.game.the<ArrivalSteps>();
     auto& dialogs = stage.game.the<DialogManager>();
-    QStringList due { "league", "level", "offer", "calendar" };
-    steps.add(ArrivalStep::League, [&] { return showIfDue(steps, &due, "league"); }, ArrivalSteps::AfterMatch);
+    QStringList due { "level", "offer", "calendar" };
     steps.add(ArrivalStep::LevelUps, [&] { return showIfDue(steps, &due, "level"); });
     steps.add(ArrivalStep::Offer, [&] { return showIfDue(steps, &due, "offer"); }, ArrivalSteps::Unasked);
     steps.add(ArrivalStep::Calendar, [&] { return showIfDue(steps, &due, "calendar"); });
 
     enterMenu(stage.game);
-    for (const QStringList& left :
-        { QStringList { "level", "offer", "calendar" }, { "offer", "calendar" }, { "offer" }, { "offer" } }) {
+    for (const QStringList& left : { QStringList { "offer", "calendar" }, { "offer" }, { "offer" } }) {
         stage.pass(5);
         QCOMPARE(due, left);
         dialogs.closeAll();
         steps.runAgain(); // home data have come
     }
-    due << "league"; // which comes after every match
     stage.game.the<Loading>().loadScene("Menu");
     stage.pass(1);
     enterMenu(stage.game);
+    DialogMessage::show(stage.game, { .message = "league" }); // which is there after every match
     for (const QStringList& left : { QStringList { "offer" }, {} }) {
         stage.pass(5);
         QCOMPARE(due, left);

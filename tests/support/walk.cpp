@@ -355,7 +355,7 @@ void Walk::clearTheWay(Line line)
         calmFor = isFree && !the<DialogManager>().hasAny() ? calmFor + 1 : 0;
         if (!takesInput() || !the<DialogManager>().isShowing()) return calmFor > calm;
 
-        QStringList ways { "ok", "claim", "collect", "continue", "close" };
+        QStringList ways { "ok", "claim", "collect", "close", "continue" };
         if (const auto* box = the<DialogManager>().opened<DialogMessage>())
             ways.prepend(box->buttons.value(box->buttons.size() - 1));
         const auto way = std::ranges::find_if(ways, [this](const QString& name) { return !name.isEmpty() && sees(name); });

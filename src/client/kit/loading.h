@@ -40,6 +40,7 @@ public:
     const QUrl& scene() const { return m_scene; }
     const QString& sceneName() const { return m_sceneName; }
     bool isFaded() const { return m_faded; } ///< the curtain is closed, or closing
+    bool isOpen() const { return !m_faded && !m_moving.running(); } ///< the player sees the whole scene
     bool isClosed() const { return m_faded && !m_closing; } ///< nobody has seen the scene yet
     bool isLeaving() const { return m_closing; } ///< the old scene is still there, behind the closing curtain
 

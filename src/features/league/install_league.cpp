@@ -8,18 +8,17 @@
 #include "tournaments/tournament_games.h"
 
 /** After an online game, for those whose games count. */
-static Routine checkForShow(PremierLeague& league)
+static void checkForShow(PremierLeague& league)
 {
     if (std::exchange(league.openLeaderboardFlag, false) && league.canJoin())
         OnlineLeaderboard::showLeaderBoard(league.game());
-    co_return;
 }
 
 void installLeague(Game& game)
 {
     game.the<ViewSlots>().add(MenuSlot::beforePlay, 10, "League/LeagueIcon");
-    game.the<ArrivalSteps>().add(
-        ArrivalStep::League, [&game] { return checkForShow(game.the<PremierLeague>()); }, ArrivalSteps::AfterMatch);
+    QObject::connect(
+        &game.the<ArrivalSteps>(), &ArrivalSteps::menuBegins, &game, [&game] { checkForShow(game.the<PremierLeague>()); });
     game.the<TournamentGames>().addPrice(GameType::Normal, [&game](const TournamentData&) {
         const int tickets = game.the<ServerVariables>().getValue("turn_based_entrance_ticket", 1);
         return EntrancePrice { .tickets = tickets, .takesAnyGoldenTicket = true };

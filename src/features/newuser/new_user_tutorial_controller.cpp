@@ -92,10 +92,8 @@ void NewUserTutorialController::homeDataReceived()
     if (!tutorial.isPlayingInMainGameplayTutorial() || the<Loading>().sceneName() != "Menu") return;
     tutorial.changeTutorialState(tutorial.getTutorialStateFromServer()); // the answer to the last move may have been lost
     if (!tutorial.isPlayingInMainGameplayTutorial()) return;
-    if (m_hasEntered) { // something is wrong there, and the player has been told: they try again at the next start
-        the<TournamentGames>().currentTournamentId.reset(); // its leaderboard would promise a prize
+    if (m_hasEntered) // something is wrong there, and the player has been told: they try again at the next start
         return tutorial.changeTutorialState(ServerTutorialStep::ShowJourney);
-    }
 
     tutorial.changeTutorialState(ServerTutorialStep::Started);
     m_data.saveTutorialStep(Step::journeyProgress);
@@ -129,10 +127,8 @@ Routine NewUserTutorialController::greet()
 
 Routine NewUserTutorialController::showLeaderboard()
 {
-    auto& games = the<TournamentGames>();
     const auto board = [this] { return the<DialogManager>().opened<BaseLeaderboard>(); };
-    games.currentTournamentId.reset(); // or it would open once more
-    games.openTournamentLeaderBoard(TournamentsManager::fakeTournamentId);
+    the<TournamentGames>().openTournamentLeaderBoard(TournamentsManager::fakeTournamentId);
     m_wantsPrize = false;
     co_await until([board] { return !board() || (!board()->isWaiting() && !board()->list()->isLocked()); });
 

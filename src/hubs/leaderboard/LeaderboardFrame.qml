@@ -88,7 +88,7 @@ PageFrame {
             anchors { top: aboveList.bottom; bottom: foot.top; bottomMargin: 5 }
             width: parent.width
             list: page.screen.list
-            waiting: page.screen.waiting
+            waiting: page.screen.waiting && count === 0
             emptyPicture: "trophy"
             pinTopThree: height > 8.5 * rowHeight // on a shorter screen they would leave too little to scroll
             shelfColor: page.ground.edge

@@ -137,11 +137,13 @@ void LeaderboardScreen::fill(std::vector<LeaderboardProfileData> rows, Leaderboa
     show(std::move(shown));
 }
 
-void LeaderboardScreen::show(RankingList::Rows rows)
+Routine LeaderboardScreen::show(RankingList::Rows rows)
 {
-    m_waiting = false;
     emit changed(); // first: what shows around the list decides how much of it is seen
     m_list->initialize(std::move(rows));
+    co_await until([this] { return the<Loading>().isOpen(); }); // or a finger on its way to the menu would start a game
+    m_waiting = false;
+    emit changed();
 }
 
 // ---- taps

@@ -61,7 +61,7 @@ protected:
     void refresh();
     /** Without rows it shows the ranks that win something. With `remembers` the player climbs from the rank last seen. */
     void fill(std::vector<LeaderboardProfileData> rows, LeaderboardType type, bool remembers);
-    void show(RankingList::Rows rows); ///< instead, for a ranking of others than players
+    Routine show(RankingList::Rows rows); ///< instead, for a ranking of others than players
 
     void goRewards();
 

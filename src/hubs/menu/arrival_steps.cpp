@@ -49,7 +49,7 @@ Routine ArrivalSteps::run()
         if (m_hasOpened && step->second.manner == Unasked) continue;
         m_step = step->second.show();
         co_await until([&] {
-            m_hasOpened = m_hasOpened || (step->second.manner != AfterMatch && the<DialogManager>().isBusy());
+            m_hasOpened = m_hasOpened || the<DialogManager>().isBusy();
             return !m_step.running();
         });
     }

@@ -8,8 +8,6 @@
 namespace ArrivalStep {
 enum : int {
     Onboarding = 10,
-    Leaderboard = 20, ///< of what was just played
-    League = 25, ///< after an online game
     LevelUps = 30,
     Journey = 40,
     Rating = 50,
@@ -41,6 +39,7 @@ enum : int {
  *   for its dialog to close; and what is only due is no busy condition, or its own step would never begin.
  * - The steps run whenever the menu opens, home data come or experience is gained, and on `runAgain`. So a step looks first
  *   whether it has something to show.
+ * - The ranking of what was just played is no step: it is there when the curtain opens, see `menuBegins`.
  * - Rewards that were just shown land in their counters before the next thing opens.
  * - A step is stopped when the menu is left.
  */
@@ -50,8 +49,7 @@ class ArrivalSteps : public Component {
 public:
     enum Manner {
         Earned, ///< or due today
-        AfterMatch, ///< so often that what is unasked doesn't wait for a return without it
-        Unasked, ///< it waits for a return to the menu on which nothing else has opened before it
+        Unasked, ///< it waits for a return to the menu on which no step before it has opened anything
     };
 
     explicit ArrivalSteps(Game& game);
@@ -67,6 +65,9 @@ public:
 
     /** The curtain has opened on the menu. The steps end by themselves with the scene. */
     void begin();
+
+signals:
+    void menuBegins(); ///< behind the curtain
 
 private:
     struct Step {

@@ -45,6 +45,7 @@ Routine MenuArrival::arrive()
         the<Loading>().loadScene("Loading");
         co_return;
     }
+    emit the<ArrivalSteps>().menuBegins();
     the<HomeData>().request();
     const double latest = clock().time() + patience;
     co_await until([this, latest] { return m_received || clock().time() > latest; });

@@ -36,9 +36,8 @@ static void addTournamentPlaces(Game& game)
     addKindRoute(game, "Menu/DeckGrid", GameType::DeckGrid);
     addKindRoute(game, "Menu/NewTournament", GameType::RealTime);
     game.the<MenuUIManager>().offer(MenuUIManager::NewGame, 5, "Menu/PlayGame");
-    game.the<ArrivalSteps>().add(
-        ArrivalStep::Leaderboard, [&game] { return game.the<TournamentGames>().showLeaderboardOnReturn(); },
-        ArrivalSteps::AfterMatch);
+    QObject::connect(&game.the<ArrivalSteps>(), &ArrivalSteps::menuBegins, &game.the<TournamentGames>(),
+        &TournamentGames::showLeaderboardOnReturn);
 }
 
 void installTournaments(Game& game)

@@ -119,10 +119,11 @@ Routine TournamentGames::offerTickets(ShopItemType shopSection)
     if (co_await question->answer() == 1) the<Shop>().goTo(shopSection);
 }
 
-Routine TournamentGames::showLeaderboardOnReturn()
+/** But for the simulated one, whose leaderboard is a part of the onboarding. */
+void TournamentGames::showLeaderboardOnReturn()
 {
     const std::optional<int> id = std::exchange(currentTournamentId, {});
     const TournamentController* tournament = the<TournamentsManager>().getTournamentControllerById(id);
-    if (tournament && tournament->isInActiveStates()) openTournamentLeaderBoard(*id);
-    co_return;
+    if (tournament && tournament->isInActiveStates() && id != TournamentsManager::fakeTournamentId)
+        openTournamentLeaderBoard(*id);
 }

@@ -57,7 +57,7 @@ public:
 
     /** The one that is being played. */
     std::optional<int> currentTournamentId;
-    Routine showLeaderboardOnReturn();
+    void showLeaderboardOnReturn();
 
 signals:
     /** The player takes the prize of the simulated tournament. */

@@ -71,8 +71,8 @@ WALK(aBoostedLeagueGameLetsThePlayerClimb)
     const int points = result.score();
     QCOMPARE(points, result.end.score * 7);
     walk.tap("home");
-    walk.until([&] { return walk.the<DialogManager>().opened<OnlineLeaderboard>(); });
-    walk.pass(0.5);
+    walk.until([&] { return walk.the<DialogManager>().opened<OnlineLeaderboard>() && walk.the<Loading>().isOpen(); });
+    walk.pass(0.3);
     QTest::mouseClick(&walk.window(), Qt::LeftButton, {}, enter); // was meant for a tab of the menu, and buys no game
 
     RankingList& ranking = leagueRanking(walk);

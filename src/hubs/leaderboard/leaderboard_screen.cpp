@@ -139,6 +139,7 @@ void LeaderboardScreen::fill(std::vector<LeaderboardProfileData> rows, Leaderboa
 
 Routine LeaderboardScreen::show(RankingList::Rows rows)
 {
+    co_await until([this] { return !the<Loading>().isClosed(); }); // or nobody would see how the player climbs
     emit changed(); // first: what shows around the list decides how much of it is seen
     m_list->initialize(std::move(rows));
     co_await until([this] { return the<Loading>().isOpen(); }); // or a finger on its way to the menu would start a game

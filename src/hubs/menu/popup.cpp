@@ -41,7 +41,6 @@ void Popup::press(int button)
 void Popup::openUrl(const LabeledUrl& link)
 {
     QUrl url(link.url);
-    if (url.scheme() != "https" && url.scheme() != "http") return qWarning("A popup's link is no web address");
     if (link.withId) {
         QUrlQuery query(url);
         query.addQueryItem("uid", QString::number(the<UserData>().userID()));

@@ -4,7 +4,7 @@
 
 #include "wire/fields.h"
 
-/** Where a button of a popup leads: a place in the game, or a web page. */
+/** Where a button of a popup leads: a place in the game, a web page or an app store. */
 struct LabeledUrl {
     Q_GADGET
     Q_PROPERTY(QString text MEMBER text CONSTANT)
@@ -38,7 +38,7 @@ struct PopupContent {
     }
 };
 
-/** A message that the server has for the players: news, an event, a new page. It opens nothing but places and web pages. */
+/** A message that the server has for the players: news, an event, a new page. Its buttons lead to such places. */
 class Popup : public BaseDialog, public PopupContent {
     Q_OBJECT
     QML_ELEMENT

@@ -48,7 +48,8 @@ ResultView {
     Plate {
         parent: view.mainButton
         visible: !view.table.free
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.top; bottomMargin: -22 }
+        anchors { bottom: parent.top; bottomMargin: -22 }
+        x: Math.max(0, (parent.width - width) / 2)
         width: costs.width + 64
         height: 84
         radius: 42

@@ -7,6 +7,7 @@ DuelResultView {
     readonly property var variants: ["win", "gaveup", "late", "free"]
     property string variant: "win"
     readonly property bool wins: !["gaveup", "late"].includes(variant)
+    goldenUntil: new Date(variant === "win" ? Date.now() + 9e6 : 0)
 
     function reward(picture, amount) { return { picture, amount, layers: [], remoteKind: -1, remoteNumber: -1, label: "", copies: 1, chest: false } }
 
@@ -26,7 +27,7 @@ DuelResultView {
         property string consolation: "result_consolation"
         property string button: "rematch"
         property var booster: ({ multiplier: sample.variant === "win" ? 3 : -1, gemCost: 0, index: 0 })
-        property var table: ({ picture: "duel_table_3", entrance: sample.wins ? 50 : 0, free: sample.variant === "free" })
+        property var table: ({ picture: "duel_table_3", entrance: sample.variant === "win" ? 1000 : sample.wins ? 50 : 0, free: sample.variant === "free" })
         property int tickets: 1
         function onClickCollect() { }
         function close() { }

@@ -1,6 +1,7 @@
 #include "data/resource_holdings.h"
 #include "data/user_data.h"
 #include "engine/preferences.h"
+#include "journey/dialog_show_info_feature.h"
 #include "journey/journey_dialog.h"
 #include "journey/journey_manager.h"
 #include "kit/dialog_manager.h"
@@ -56,6 +57,10 @@ WALK(aNewLevelUnlocksAFeature)
     walk.see("feature_info_tournament1_description1");
     walk.until([&] { return !walk.found("featureInfoDialog").property("banner").toUrl().isEmpty(); });
     walk.picture("info");
+    walk.tap("featureInfoDialog > close");
+    walk.the<DialogManager>().spawn<DialogShowInfoFeature>(
+        DialogShowOption::OnTop, [](DialogShowInfoFeature& info) { info.initDialog({ 1, "newUserTournamentGold", "" }); });
+    walk.see("feature_newUserTournamentGold_description"); // also when its cup is over
     walk.tap("featureInfoDialog > close");
     walk.tap("journey > close");
 

@@ -31,7 +31,10 @@ void DialogShowInfoFeature::initDialog(const JourneyFeature& feature)
         m_banner = asset->infoJourneyBannerPrefab;
     } else {
         m_title = feature.featureTitle();
-        m_descriptions = { feature.featureDescription1(), feature.featureDescription2() };
+        if (feature.isNewUserTournament())
+            m_descriptions = { feature.description() }; // it is over, and its asset gone
+        else
+            m_descriptions = { feature.featureDescription1(), feature.featureDescription2() };
         loadContent(feature);
     }
 }

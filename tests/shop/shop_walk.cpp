@@ -1,5 +1,8 @@
 #include "chests/gift_opening_controller.h"
 #include "data/resource_holdings.h"
+#include "engine/preferences.h"
+#include "kit/loading.h"
+#include "kit/menu_indicators_manager.h"
 #include "link/credentials.h"
 #include "match/match.h"
 #include "server/hubs/masters/masters.h"
@@ -31,6 +34,10 @@ static void watchShopAd(Walk& walk)
 WALK(freeGemsComeAfterAnAdAndAgainLater)
 {
     walk.start();
+    walk.the<Preferences>().set("new_user", 1);
+    walk.restart();
+    walk.until([&] { return walk.find("menu") && walk.the<Loading>().isOpen(); });
+    QCOMPARE_GE(walk.the<MenuIndicatorsManager>().counts()[MenuIndicatorsManager::Shop], 2); // before the page is made
     const int gems = walk.record().amount("gem");
     walk.tap("shop");
     walk.picture("page");

@@ -24,6 +24,23 @@ int freeInterval(Game& game, bool tickets)
     return game.the<ServerVariables>().getValue(tickets ? "shop_free_ticket_seconds" : "shop_free_item_seconds", 86400);
 }
 
+qint64& lastCollected(Game& game, bool tickets)
+{
+    auto& times = game.the<FreeItemTimes>();
+    return tickets ? times.tickets : times.gems;
+}
+
+/** When it can be collected again. */
+QDateTime nextOf(Game& game, bool tickets)
+{
+    return QDateTime::fromSecsSinceEpoch(lastCollected(game, tickets) + freeInterval(game, tickets), Qt::UTC);
+}
+
+bool isAvailable(Game& game, bool tickets)
+{
+    return freeAmount(game, tickets) > 0 && game.the<NetworkTime>().now() >= nextOf(game, tickets);
+}
+
 template <bool tickets> struct FreeItemCollected {
     qint64 at = 0;
 
@@ -35,8 +52,7 @@ template <bool tickets> struct FreeItemCollected {
 
 template <bool tickets> void bookFreeItem(Game& game, const FreeItemCollected<tickets>& collected, const ServerObjectMap&)
 {
-    auto& times = game.the<FreeItemTimes>();
-    (tickets ? times.tickets : times.gems) = collected.at / 1000;
+    lastCollected(game, tickets) = collected.at / 1000;
     const RewardData gift { tickets ? RewardType::ticket : RewardType::gem, freeAmount(game, tickets) };
     DialogShowReward::show(game,
         { .rewards = toChanges(game, { gift }),
@@ -76,26 +92,28 @@ bool ShopFreeItem::needsAd() const
     return !m_tickets && the<ServerVariables>().getValue("shop_free_item_ad", 1) == 1;
 }
 
-qint64& ShopFreeItem::lastCollected()
-{
-    auto& times = the<FreeItemTimes>();
-    return m_tickets ? times.tickets : times.gems;
-}
-
 /** The text that says so, by which the server says it, too. */
 QString ShopFreeItem::alreadyCollected() const
 {
     return m_tickets ? "free_ticket_item_already_collected" : "free_item_already_collected";
 }
 
+/** The page is made later, or never. */
+void ShopFreeItem::countAvailable(Game& game)
+{
+    const int count = isAvailable(game, false) + isAvailable(game, true);
+    game.the<MenuIndicatorsManager>().addIndicateValue(MenuIndicatorsManager::Shop, count);
+}
+
 void ShopFreeItem::update(double)
 {
-    const auto next = QDateTime::fromSecsSinceEpoch(lastCollected() + freeInterval(game(), m_tickets), Qt::UTC);
-    const bool available = amount() > 0 && the<NetworkTime>().now() >= next;
+    const QDateTime next = nextOf(game(), m_tickets);
+    const bool available = isAvailable(game(), m_tickets);
     if (next == m_next && available == m_available) return;
 
     if (available && !m_available) {
-        the<MenuIndicatorsManager>().addIndicateValue(MenuIndicatorsManager::Shop, 1);
+        if (m_next.isValid()) // or it was counted as the menu opened
+            the<MenuIndicatorsManager>().addIndicateValue(MenuIndicatorsManager::Shop, 1);
         if (needsAd()) the<Ads>().preloadShopFreeItemAd();
     }
     m_next = next;
@@ -126,5 +144,5 @@ Routine ShopFreeItem::collect()
     if (!end.refused()) m_lostAt = end.lost() ? std::optional(now) : std::nullopt;
     if (end.refused())
         DialogMessage::show(game(), { .message = the<LocalizationManager>().refusalKey(end.error), .title = "error" });
-    if (end.error == alreadyCollected()) lastCollected() = m_lostAt.value_or(now); // else on another device
+    if (end.error == alreadyCollected()) lastCollected(game(), m_tickets) = m_lostAt.value_or(now); // else on another device
 }

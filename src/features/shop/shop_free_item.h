@@ -27,6 +27,7 @@ public:
     bool needsAd() const;
 
     Q_INVOKABLE void itemClicked();
+    static void countAvailable(Game& game); ///< on the Shop tab, as a menu opens
 
 signals:
     void changed();
@@ -36,7 +37,6 @@ protected:
 
 private:
     Routine collect();
-    qint64& lastCollected();
     QString alreadyCollected() const;
 
     bool m_tickets = false;

@@ -14,6 +14,7 @@ Tappable {
     visible: ad.title !== undefined
     implicitWidth: 984
     implicitHeight: visible ? 200 : 0
+    weighty: true // it leads out of the game
     onClicked: holder.click()
 
     BannerHolder { id: holder }

@@ -47,7 +47,7 @@ Item {
             id: boosters
             objectName: "boosters"
             visible: view.boosted
-            anchors.left: parent.left
+            x: parent.width - width // in every language, see EntranceBar.qml
             width: 400
             height: parent.height
             leftPadding: mirrored ? 20 : 160
@@ -65,8 +65,8 @@ Item {
         EntranceButton {
             objectName: "enter"
             visible: view.dialog.offer === OnlineLeaderboard.Play
-            anchors.right: parent.right
-            width: parent.width - (boosters.visible ? boosters.width + Theme.gap : 0)
+            x: boosters.visible ? 0 : (parent.width - width) / 2
+            width: boosters.visible ? boosters.x - Theme.gap : 500
             height: parent.height
             entrance: view.dialog.entrance
             onClicked: view.dialog.newOnlineGame()

@@ -11,6 +11,7 @@
 #include "server/core/levels.h"
 #include "server/features/online/game_store.h"
 #include "support/walk.h"
+#include "tournaments/tournament_games.h"
 
 WALK(allThatIsDueComesOneThingAfterAnother)
 {
@@ -44,7 +45,8 @@ WALK(allThatIsDueComesOneThingAfterAnother)
     };
     QCOMPARE(met(), "levelUp, journey > info, missionInfo, piggyBank, calendar_title");
     for (const char* unasked : { "rating", "offer > buy", "popup" }) { // one for each further return
-        walk.the<PremierLeague>().openLeaderboardFlag = true; // from a match
+        walk.the<TournamentGames>().currentTournamentId
+            = walk.the<PremierLeague>().tournamentController()->data().id; // from a match
         walk.the<Loading>().loadScene("Menu");
         QCOMPARE(met(), unasked);
     }

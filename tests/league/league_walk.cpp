@@ -2,12 +2,14 @@
 #include "data/user_data.h"
 #include "kit/dialog_manager.h"
 #include "kit/loading.h"
+#include "leaderboard/base_leaderboard.h"
 #include "league/online_leaderboard.h"
 #include "match/match_result.h"
 #include "server/features/online/game_store.h"
 #include "server/hubs/tournaments/tournament_field.h"
 #include "support/least_replies.h"
 #include "support/sight.h"
+#include "tournaments/tournament_games.h"
 
 #include <QQuickItem>
 
@@ -58,7 +60,10 @@ WALK(aBoostedLeagueGameLetsThePlayerClimb)
         walk.tap("roll");
         walk.tap("rule" + QString::number(rule));
         if (rule == 0) walk.picture("header");
-        if (rule == 12) spoilTheOpponentsSheet(walk);
+        if (rule == 12) {
+            spoilTheOpponentsSheet(walk);
+            walk.the<TournamentGames>().currentTournamentId = 2; // the player was challenged out of its game
+        }
         walk.tap("play");
     }
     walk.tap("continue");
@@ -72,6 +77,7 @@ WALK(aBoostedLeagueGameLetsThePlayerClimb)
     QCOMPARE(points, result.end.score * 7);
     walk.tap("home");
     walk.until([&] { return walk.the<DialogManager>().opened<OnlineLeaderboard>() && walk.the<Loading>().isOpen(); });
+    QVERIFY(!walk.the<DialogManager>().opened<BaseLeaderboard>()); // one ranking is enough
     walk.pass(0.3);
     QTest::mouseClick(&walk.window(), Qt::LeftButton, {}, enter); // was meant for a tab of the menu, and buys no game
 

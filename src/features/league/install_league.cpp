@@ -2,23 +2,13 @@
 
 #include "data/server_variables.h"
 #include "kit/route_manager.h"
-#include "menu/arrival_steps.h"
 #include "menu/menu_slots.h"
 #include "online_leaderboard.h"
 #include "tournaments/tournament_games.h"
 
-/** After an online game, for those whose games count. */
-static void checkForShow(PremierLeague& league)
-{
-    if (std::exchange(league.openLeaderboardFlag, false) && league.canJoin())
-        OnlineLeaderboard::showLeaderBoard(league.game());
-}
-
 void installLeague(Game& game)
 {
     game.the<ViewSlots>().add(MenuSlot::beforePlay, 10, "League/LeagueIcon");
-    QObject::connect(
-        &game.the<ArrivalSteps>(), &ArrivalSteps::menuBegins, &game, [&game] { checkForShow(game.the<PremierLeague>()); });
     game.the<TournamentGames>().addPrice(GameType::Normal, [&game](const TournamentData&) {
         const int tickets = game.the<ServerVariables>().getValue("turn_based_entrance_ticket", 1);
         return EntrancePrice { .tickets = tickets, .takesAnyGoldenTicket = true };

@@ -2,5 +2,5 @@
 
 class Game;
 
-/** Puts the premier league beside Play, and shows it after an online game. */
+/** Puts the premier league beside Play. */
 void installLeague(Game& game);

@@ -12,6 +12,7 @@
 #include "match/match_end.h"
 #include "normal_match_games.h"
 #include "rules/score_sheet.h"
+#include "tournaments/tournament_games.h"
 #include "user_normal_games.h"
 
 static constexpr double passingDelay = 1; // seconds
@@ -254,8 +255,9 @@ void NormalUserGame::showEnd(double delay, MatchResult::End end)
 {
     end.opponent = opponent;
     end.booster = traits.booster;
-    the<PremierLeague>().report(m_record.playerScoreBooster, "FinishedGame");
-    the<PremierLeague>().openLeaderboardFlag = true;
+    const auto& league = the<PremierLeague>();
+    league.report(m_record.playerScoreBooster, "FinishedGame");
+    if (league.canJoin()) the<TournamentGames>().currentTournamentId = league.tournamentController()->data().id;
     end.origin = traits.origin;
     the<UserNormalGames>().forget(id);
     emit ended(delay, [this, end] { MatchResult::show(game(), end); });

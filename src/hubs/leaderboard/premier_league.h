@@ -39,8 +39,6 @@ public:
     /** For analytics, of a game with a booster: "StartGame" or "FinishedGame". */
     void report(int boosterId, const QString& moment) const;
 
-    bool openLeaderboardFlag = false; ///< an online game has ended: the menu shows what it has done for the player
-
 private:
     std::optional<LeaderboardBoosterData> m_booster;
     int m_tickets = 0;

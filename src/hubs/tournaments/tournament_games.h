@@ -55,7 +55,7 @@ public:
      */
     void startAnswered(bool isOpen);
 
-    /** The one that is being played. */
+    /** What was played last, the league after an online match: its leaderboard greets the player in the menu. */
     std::optional<int> currentTournamentId;
     void showLeaderboardOnReturn();
 

@@ -30,7 +30,13 @@ WALK(theWorldsFirstMasterIsBeatenAndTheGiftOpensTheNextSeason)
     walk.picture("opening");
     walk.tap("back");
     decideLevel(walk, "dice_world", true);
+    constexpr int hair = 28; // of an avatar
+    walk.server().situations.damage = [](const QString& name, ServerObjectMap message) {
+        if (name != "RoundPlayedTournament") return message;
+        return message.put("new_rewards", message.get<ServerObjectMap>("new_rewards").put("avatar", hair));
+    };
     finishLevel(walk, "playLevel");
+    QVERIFY(walk.the<UserResourceManager>().avatar->hasCollectable(hair));
     const int gems = walk.record().amount("gem");
     walk.tap("collect");
     walk.tap("openGift");

@@ -1,3 +1,4 @@
+#include "data/reward_conversion.h"
 #include "data/user_data.h"
 #include "match/match_result.h"
 #include "menu/menu_ui_manager.h"
@@ -76,7 +77,8 @@ WALK(victoryChestsOpenOnTheResult)
 {
     walk.start();
     walk.give("silverChest", 2);
-    const std::vector<RewardData> won { { RewardType::gem, 3 }, { RewardType::exp, 25 }, { RewardType::chest, 2, 1 } };
+    const auto won
+        = toChanges(walk.game(), { { RewardType::gem, 3 }, { RewardType::exp, 25 }, { RewardType::chest, 2, 1 } });
     MatchResult::show(walk.game(), { .result = MatchResult::Win, .score = 240, .opponentScore = 198, .rewards = won });
     walk.tap("continue");
     walk.see("open_chest");
@@ -101,7 +103,8 @@ WALK(aVictoryChestThatOpensUnseenLeavesTheResult)
 {
     walk.start();
     walk.give("silverChest", 1);
-    MatchResult::show(walk.game(), { .result = MatchResult::Win, .rewards = { { RewardType::chest, 1, 1 } } });
+    const auto won = toChanges(walk.game(), { { RewardType::chest, 1, 1 } });
+    MatchResult::show(walk.game(), { .result = MatchResult::Win, .rewards = won });
     walk.tap("continue");
     walk.server().situations.lost = { "OpenChest" };
     walk.tap("open_chest");

@@ -18,6 +18,19 @@ std::optional<ResourceChange> toChange(const RewardData& reward, const Database&
     return kind && *kind->title ? resources.newChange(kind->title, reward.amount) : std::nullopt;
 }
 
+std::vector<ResourceChange> toChanges(Game& game, const std::vector<RewardData>& rewards)
+{
+    std::vector<ResourceChange> changes;
+    for (const RewardData& reward : rewards)
+        if (const auto change = toChange(reward, game.the<Database>())) changes.push_back(*change);
+    return changes;
+}
+
+std::vector<ResourceChange> toChanges(Game& game, const ServerObjectArray& records)
+{
+    return toChanges(game, RewardData::initRewards(records));
+}
+
 RewardData toReward(const ResourceChange& change, const Database& database)
 {
     const int value = change.value();

@@ -1,6 +1,7 @@
 #include "deck_grid_request_handler.h"
 
 #include "data/resource_holdings.h"
+#include "data/reward_conversion.h"
 #include "engine/game.h"
 #include "match/match_end.h"
 
@@ -24,12 +25,12 @@ static CommandTerms deckStep(const QString& name, const QString& errorPrefix, Wa
 
 static void bookDeckPlay(Game& game, const DeckGridRoundPlayed& played, const ServerObjectMap&)
 {
-    if (played.finished) bookMatchEnd(game, RewardData::initRewards(played.finish.rewards), played.finish.piggy);
+    if (played.finished) bookMatchEnd(game, toChanges(game, played.finish.rewards), played.finish.piggy);
 }
 
 static void bookDeckExit(Game& game, const DeckGridExit& exit, const ServerObjectMap&)
 {
-    bookMatchEnd(game, RewardData::initRewards(exit.finish.rewards), exit.finish.piggy);
+    bookMatchEnd(game, toChanges(game, exit.finish.rewards), exit.finish.piggy);
 }
 
 static ServerObjectMap inTournament(std::optional<int> tournamentId)

@@ -1,5 +1,6 @@
 #include "hot_duel_end_page.h"
 
+#include "data/reward_conversion.h"
 #include "engine/after.h"
 #include "hot_duel_start_page.h"
 #include "kit/dialog_manager.h"
@@ -30,7 +31,7 @@ void HotDuelEndPage::take(const RealtimeGameResult& result, Side outOfTime)
     end.result = result.result == "gaveUp" ? GiveUp : resultOf(result.result);
     end.score = result.score;
     end.opponentScore = result.rivalScore;
-    end.rewards = RewardData::initRewards(result.rewards);
+    end.rewards = toChanges(game(), result.rewards);
     end.rematch = [this] { rematch(); };
     if (m_choice.table.scoreMultiplier >= 2 && end.result == Win && end.score > 0)
         end.booster = { .multiplier = m_choice.table.scoreMultiplier };
@@ -42,10 +43,10 @@ void HotDuelEndPage::take(const RealtimeGameResult& result, Side outOfTime)
 }
 
 /** The board event's icon gathers the tokens of a tournament's duels, over all rematches, and flies them in itself. */
-std::vector<RewardData> HotDuelEndPage::flyingRewards() const
+std::vector<ResourceChange> HotDuelEndPage::flyingRewards() const
 {
-    std::vector<RewardData> rewards = end.rewards;
-    if (!m_choice.isFree) std::erase_if(rewards, [](const auto& it) { return it.type == RewardType::snakeAndLadderToken; });
+    std::vector<ResourceChange> rewards = end.rewards;
+    if (!m_choice.isFree) std::erase_if(rewards, [](const auto& it) { return it.resource.name == "snakeAndLadderToken"; });
     return rewards;
 }
 

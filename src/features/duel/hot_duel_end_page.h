@@ -25,7 +25,7 @@ public:
 
 protected:
     void start() override;
-    std::vector<RewardData> flyingRewards() const override;
+    std::vector<ResourceChange> flyingRewards() const override;
 
 private:
     void take(const RealtimeGameResult& result, Side outOfTime);

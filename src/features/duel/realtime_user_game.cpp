@@ -4,6 +4,7 @@
 #include "data/database.h"
 #include "data/localization.h"
 #include "data/network_time.h"
+#include "data/reward_conversion.h"
 #include "data/server_variables.h"
 #include "hot_duel_end_page.h"
 #include "in_game_dialog_message.h"
@@ -360,8 +361,7 @@ void RealtimeUserGame::gameFinishReceive(const RealtimeGameResult& result)
     m_handler.disconnect(this);
     m_clock.stop();
     const PiggyCurrent& piggy = result.piggyRewards;
-    bookMatchEnd(
-        game(), RewardData::initRewards(result.rewards), PiggyCurrent { piggy.value, piggy.sumValue + piggy.value });
+    bookMatchEnd(game(), toChanges(game(), result.rewards), PiggyCurrent { piggy.value, piggy.sumValue + piggy.value });
     if (m_mayHoldRewards) the<HomeData>().request(); // then they may be counted twice now
     emit ended(duelResultDelay, [this, result] { handleGameResultDisplay(result); });
 }

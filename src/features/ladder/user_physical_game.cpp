@@ -1,5 +1,6 @@
 #include "user_physical_game.h"
 
+#include "data/reward_conversion.h"
 #include "data/user_game_data.h"
 #include "match/board_modifiers.h"
 #include "match/match_end.h"
@@ -44,7 +45,7 @@ struct LadderQuit {
 
 static void bookLadderRewards(Game& game, const LadderRoundPlayed& played, const ServerObjectMap&)
 {
-    if (played.finished) bookMatchEnd(game, RewardData::initRewards(played.rewards), played.piggy);
+    if (played.finished) bookMatchEnd(game, toChanges(game, played.rewards), played.piggy);
 }
 
 static const Command<LadderRoundPlayed> ladderPlayCommand {

@@ -2,6 +2,7 @@
 
 #include "data/database.h"
 #include "data/lookup.h"
+#include "data/reward_conversion.h"
 #include "data/user_game_data.h"
 #include "engine/input_blocker.h"
 #include "game_actions.h"
@@ -66,7 +67,7 @@ struct RoundPlayed : GameEnd {
 
 template <class End> static void bookRewards(Game& game, const End& end, const ServerObjectMap&)
 {
-    bookMatchEnd(game, RewardData::initRewards(end.rewards), end.piggy);
+    bookMatchEnd(game, toChanges(game, end.rewards), end.piggy);
 }
 
 static const Command<RoundPlayed> playRoundCommand { { .handler = "GameActions",
@@ -227,7 +228,7 @@ void NormalUserGame::onFinished(const GameEnd& end)
     MatchResult::End shown { .result = MatchResult::resultOf(end.result),
         .score = end.score,
         .opponentScore = end.opponentScore,
-        .rewards = RewardData::initRewards(end.rewards) };
+        .rewards = toChanges(game(), end.rewards) };
     if (opponent.isGameCharacter())
         the<Analytics>().tutorial8Compeleted("MatchFinished" + QString::number(std::ceil(opponent.id / 10.0)));
     else
@@ -241,7 +242,7 @@ void NormalUserGame::onExpired(const GameEnd& end)
     the<Analytics>().desingEvent("Game:" + name() + ":Expired");
     const bool isMine = m_record.isMyTurn();
     const ScoreSheet theirs(m_terms.gameBoard, m_record.opponentScores);
-    MatchResult::End shown { .rewards = RewardData::initRewards(end.rewards),
+    MatchResult::End shown { .rewards = toChanges(game(), end.rewards),
         .expired = isMine ? MatchResult::Me : MatchResult::Opponent };
     if (m_record.gameType == NormalGameType::Normal || (playerSheet->hasPlayed() && theirs.hasPlayed())) {
         shown.result = isMine ? MatchResult::Lose : MatchResult::Win;

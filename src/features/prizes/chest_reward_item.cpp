@@ -10,14 +10,14 @@ QString ChestRewardItem::model() const
 
 void ChestRewardItem::start()
 {
-    if (!m_result) return;
-    for (const RewardData& reward : m_result->end.rewards)
-        if (reward.type == RewardType::chest && reward.id == m_chestId) m_amount += reward.amount;
+    const auto* held = the<Chests>().holder(m_chestId);
+    if (!m_result || !held) return;
+    for (const ResourceChange& reward : m_result->end.rewards)
+        if (reward.resource.name == held->resource().name) m_amount += reward.value();
     if (m_amount == 0) return;
     m_shown = true;
     emit changed();
-    if (const auto* held = the<Chests>().holder(m_chestId))
-        connect(held, &INumericUserResource::amountChanged, this, &ChestRewardItem::recount);
+    connect(held, &INumericUserResource::amountChanged, this, &ChestRewardItem::recount);
     the<Analytics>().desingEvent("Game:VictoryChest:Show:Chest" + QString::number(m_chestId));
     the<Analytics>().desingEvent("Chest:Gain:Chest" + QString::number(m_chestId), m_amount);
 }

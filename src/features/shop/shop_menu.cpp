@@ -128,7 +128,7 @@ struct GiftCodeReply {
 
 void bookGiftCode(Game& game, const GiftCodeReply& gift, const ServerObjectMap&)
 {
-    const auto rewards = toChanges(game, RewardData::initRewards(gift.items));
+    const auto rewards = toChanges(game, gift.items);
     if (rewards.empty()) game.the<HomeData>().request(); // something was given, but the reply doesn't say what
     DialogShowReward::show(game, rewards, ResourceSource::Gift, "Code");
 }

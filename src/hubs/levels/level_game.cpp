@@ -3,7 +3,6 @@
 #include "data/database.h"
 #include "data/local_notifications.h"
 #include "data/resource_manager.h"
-#include "data/reward_conversion.h"
 #include "engine/preferences.h"
 #include "engine/random.h"
 #include "kit/dialog_message.h"
@@ -17,13 +16,9 @@
 
 static constexpr double levelResultDelay = 2; // seconds
 
-static std::vector<RewardData> rewardsOfLevel(Game& game, const LevelRoundPlayed& played)
+static std::vector<ResourceChange> rewardsOfLevel(Game& game, const LevelRoundPlayed& played)
 {
-    std::vector<RewardData> rewards;
-    const auto& database = game.the<Database>();
-    for (const ResourceChange& change : database.get<ResourceManager>().newChanges(played.rewards))
-        rewards.push_back(toReward(change, database));
-    return rewards;
+    return game.the<Database>().get<ResourceManager>().newChanges(played.rewards);
 }
 
 static void bookLevelEnd(Game& game, const LevelRoundPlayed& played, const ServerObjectMap&)

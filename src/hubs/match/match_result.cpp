@@ -8,7 +8,6 @@
 #include "kit/loading.h"
 #include "kit/route_manager.h"
 #include "match.h"
-#include "rewards/dialog_show_reward.h"
 #include "rewards/menu_currency_animation.h"
 #include "rewards/reward_card.h"
 #include "sound_loop.h"
@@ -58,7 +57,7 @@ PlayerCard MatchResult::opponent() const
 QVariantList MatchResult::rewards() const
 {
     QVariantList cards;
-    std::vector<ResourceChange> changes = toChanges(game(), end.rewards);
+    std::vector<ResourceChange> changes = end.rewards;
     changes.insert(changes.end(), m_chestContents.begin(), m_chestContents.end());
     for (const ResourceChange& change : ResourceChange::mergeResources(changes))
         if (change.resource.category != ResourceCategory::chest)
@@ -172,8 +171,7 @@ void MatchResult::onClickCollect()
 /** Back, where the rewards fly to their counters. */
 void MatchResult::leave()
 {
-    const std::vector<ResourceChange> rewards = toChanges(game(), flyingRewards());
-    the<Loading>().loadScene(the<Match>().traits().backScene, [&game = game(), rewards] {
+    the<Loading>().loadScene(the<Match>().traits().backScene, [&game = game(), rewards = flyingRewards()] {
         auto& flights = game.the<MenuCurrencyAnimation>();
         after(flights, 0, [&flights, rewards] { flights.invokeRewardClaimed(rewards); }); // once the scene is there
     });

@@ -4,7 +4,6 @@
 #include "kit/player_card.h"
 
 #include "data/resource_holdings.h"
-#include "data/reward_data.h"
 #include "match_traits.h"
 
 /**
@@ -53,7 +52,7 @@ public:
         int score = 0;
         int opponentScore = 0;
         UserProfileData opponent {};
-        std::vector<RewardData> rewards {};
+        std::vector<ResourceChange> rewards {};
         Side expired = Nobody;
         std::function<void()> rematch {}; ///< what the main button does, where it offers more than to leave
         QString rematchCurrency {};
@@ -99,7 +98,8 @@ signals:
 
 protected:
     void start() override;
-    virtual std::vector<RewardData> flyingRewards() const { return end.rewards; } ///< to their counters, once it is closed
+    /** To their counters, once it is closed. */
+    virtual std::vector<ResourceChange> flyingRewards() const { return end.rewards; }
 
 private:
     Routine present();

@@ -3,7 +3,6 @@
 #include "data/database.h"
 #include "data/localization.h"
 #include "data/resource_holdings.h"
-#include "data/reward_conversion.h"
 #include "data/user_data.h"
 #include "engine/input_blocker.h"
 #include "kit/audio_manager.h"
@@ -173,12 +172,4 @@ Routine DialogShowReward::showNext()
     if (before != Collected || m_masterPage) co_return; // a master's place in the collection is news
     co_await seconds(secondLook);
     if (isOpen() && m_index == index) onClicked();
-}
-
-std::vector<ResourceChange> toChanges(Game& game, const std::vector<RewardData>& records)
-{
-    std::vector<ResourceChange> changes;
-    for (const RewardData& record : records)
-        if (const auto change = toChange(record, game.the<Database>())) changes.push_back(*change);
-    return changes;
 }

@@ -4,7 +4,7 @@
 
 #include "data/analytics_types.h"
 #include "data/resource_holdings.h"
-#include "data/reward_data.h"
+#include "data/reward_conversion.h"
 #include "new_dice_master.h"
 
 /** What is given to the player, and why, for those who have more to say than most. */
@@ -78,6 +78,3 @@ private:
     bool m_ready = false;
     NewMasterPage* m_masterPage = nullptr;
 };
-
-/** Older records as changes, see `toChange`. */
-std::vector<ResourceChange> toChanges(Game& game, const std::vector<RewardData>& records);

@@ -2,6 +2,7 @@
 
 #include "ads/ads.h"
 #include "data/database.h"
+#include "data/reward_conversion.h"
 #include "data/tutorial_controller.h"
 #include "data/user_game_data.h"
 #include "engine/input_blocker.h"
@@ -147,7 +148,7 @@ Routine SoloGame::showFreeEnd(PhysicalTournamentResult::End end, bool showAd)
                                         : MatchResult::Win,
         .score = end.finalScore,
         .opponentScore = target(),
-        .rewards = end.rewards,
+        .rewards = toChanges(game(), end.rewards),
     };
     result.standIn = PlayerCard::freeGame(game(), traits.tournament);
     if (result.result != MatchResult::Win)

@@ -71,13 +71,14 @@ WALK(aLostRoadLevelIsTriedAgainAndThenFallsBackToTheCheckpoint)
         walk.tap("back");
         decideLevel(walk, "prize_road", false);
         const QPoint place = finishLevel(walk, "playLevel");
-        walk.see("road_lost"); // the way home costs the place on the road
+        walk.pass(0.5);
+        QTest::mouseClick(&walk.window(), Qt::LeftButton, {}, place);
+        walk.back();
+        walk.pass(1);
+        walk.see("road_lost"); // the way back costs the place on the road, and who taps on stays
         walk.picture("lost");
         QVERIFY(remindsOfATicket());
-        if (again)
-            walk.tap("rematch");
-        else
-            QTest::mouseClick(&walk.window(), Qt::LeftButton, {}, place); // who taps on buys nothing, and goes home
+        walk.tap(again ? "rematch" : "home");
     }
     walk.until([&] { return placeOnTheRoad(walk) == 4; });
     QCOMPARE(walk.record().load<CourseStanding>("prize_road").level, 4);

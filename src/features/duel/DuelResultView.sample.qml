@@ -26,6 +26,8 @@ DuelResultView {
         property var rewards: sample.wins ? [sample.reward("gem", 90), sample.reward("experience", 50)] : []
         property string consolation: "result_consolation"
         property string button: "rematch"
+        property string wayBack: "home"
+        property bool leavingCosts: false
         property var booster: ({ multiplier: sample.variant === "win" ? 3 : -1, gemCost: 0, index: 0 })
         property var table: ({ picture: "duel_table_3", entrance: sample.variant === "win" ? 1000 : sample.wins ? 50 : 0, free: sample.variant === "free" })
         property int tickets: 1

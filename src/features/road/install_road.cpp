@@ -24,7 +24,8 @@ public:
         traits.standIn = { PlayerCard::prizeRoad(game), level.score };
         traits.namesRules = true;
         const int place = level.level - 1;
-        if (the<Database>().get<PrizeRoad>().getLastCheckpointPrizeRoad(place) < place) traits.consolation = "road_lost";
+        traits.leavingCosts = the<Database>().get<PrizeRoad>().getLastCheckpointPrizeRoad(place) < place;
+        if (traits.leavingCosts) traits.consolation = "road_lost";
         opponent.diceCover = -1;
         opponentSheet = std::make_shared<ModifiedSheet>(nobodys);
         the<BoardModifiers>().showOpponent(nobodys);

@@ -22,6 +22,7 @@ Item {
     readonly property bool lost: dialog.result === MatchResult.Lose || gaveUp
     readonly property bool gaveUp: dialog.result === MatchResult.GiveUp
     readonly property bool again: dialog.button === "rematch" ///< another match is offered
+    readonly property int coming: dialog.leavingCosts ? 2000 : 1150 ///< ms until what costs something takes taps
 
     // What is shown shares the room above the buttons: the mascot is large until the rewards need their part of it
     property real earning: rewarding ? 1 : 0
@@ -39,6 +40,11 @@ Item {
             GradientStop { position: 0.45; color: view.lost ? "#f01c2f78" : "#f04a1fa8" }
             GradientStop { position: 1; color: "#f0120a40" }
         }
+    }
+    BackArea { // the key leaves no sooner than the button
+        dialog: view.dialog
+        visible: view.dialog.leavingCosts && (!view.rewarding || leaving.visible)
+        onBack: view.dialog.onClickContinue()
     }
     MouseArea { // a tap anywhere continues
         anchors.fill: parent
@@ -250,7 +256,7 @@ Item {
             currency: view.dialog.currency || "gem"
             price: view.dialog.price ?? 0
             onClicked: view.dialog.onClickCollect()
-            Latecomer { duration: 1150 }
+            Latecomer { duration: view.coming }
         }
         GameButton {
             id: mainButton
@@ -264,7 +270,7 @@ Item {
             text: Texts.of(view.dialog.button)
             onClicked: view.dialog.onClickCollect()
             weighty: view.again
-            Latecomer { duration: 1150; awaited: !view.again }
+            Latecomer { duration: view.coming; awaited: !view.again }
         }
         GameButton {
             objectName: "home"
@@ -272,9 +278,11 @@ Item {
             width: 500
             height: 180
             textSize: Theme.huge
-            picture: "home"
-            text: Texts.of("home")
+            picture: view.dialog.wayBack === "home" ? "home" : ""
+            text: Texts.of(view.dialog.wayBack)
             onClicked: view.dialog.close()
+            weighty: view.dialog.leavingCosts
+            Latecomer { id: leaving; duration: view.coming; awaited: !view.dialog.leavingCosts }
         }
     }
     GameButton {

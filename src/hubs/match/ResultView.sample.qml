@@ -39,6 +39,8 @@ ResultView {
             : sample.variant === "draw" ? [sample.reward("experience", 10)] : []
         property string consolation: "result_consolation"
         property string button: sample.variant === "expired" ? "home" : sample.variant === "chest" ? "collect" : "rematch"
+        property string wayBack: sample.variant === "lose" ? "back" : "home"
+        property bool leavingCosts: false
         property string currency: "ticket_road"
         property int price: sample.variant === "lose" ? 1 : 0
         property var booster: ({ multiplier: sample.extreme || sample.variant === "lose" ? 5 : -1, gemCost: 10, index: 1 })

@@ -153,6 +153,16 @@ QString MatchResult::button() const
     return end.rematch ? "rematch" : "collect";
 }
 
+QString MatchResult::wayBack() const
+{
+    return the<Match>().traits().backScene == "Menu" ? "home" : "back";
+}
+
+bool MatchResult::leavingCosts() const
+{
+    return end.rematch && the<Match>().traits().leavingCosts;
+}
+
 void MatchResult::onClickedAvatar()
 {
     if (end.opponent.isGameCharacter()) return; // or nobody

@@ -27,6 +27,8 @@ class MatchResult : public BaseDialog {
     Q_PROPERTY(QVariantList rewards READ rewards NOTIFY rewardsChanged) ///< of RewardCard; chests have a view of their own
     Q_PROPERTY(QString consolation READ consolation CONSTANT) ///< a text's key
     Q_PROPERTY(QString button READ button CONSTANT) ///< key of the main button: "rematch", "collect" or "home"
+    Q_PROPERTY(QString wayBack READ wayBack CONSTANT) ///< key of the other one: "home", or "back" to a map
+    Q_PROPERTY(bool leavingCosts READ leavingCosts CONSTANT) ///< see `MatchTraits`
     Q_PROPERTY(QString currency READ currency CONSTANT) ///< the picture of what that costs, if anything
     Q_PROPERTY(int price READ price CONSTANT)
 
@@ -80,6 +82,8 @@ public:
     QVariantList rewards() const;
     QString consolation() const;
     QString button() const;
+    QString wayBack() const;
+    bool leavingCosts() const;
     QString currency() const { return end.rematchCurrency; }
     int price() const { return end.rematchPrice; }
 

@@ -34,6 +34,7 @@ struct MatchTraits {
     bool hurries = false; ///< a clock runs: quick rolls and replays, no guidance, and no celebration that blocks
     QString backScene = "Menu";
     QString consolation = "result_consolation"; ///< key of the words for who has lost and earned nothing
+    bool leavingCosts = false; ///< who has lost and doesn't play again falls back
     bool allowsChallenge = true; ///< it can be left for a game with a player whose profile is open
     bool guides = true; ///< a newcomer is shown what to tap in the first turn
     BoosterCard booster {}; ///< the player's

@@ -16,7 +16,7 @@ TapGuard {
     SequentialAnimation {
         running: guard.arrived
         PropertyAction { target: guard.parent; property: "opacity"; value: 0 }
-        PauseAnimation { duration: guard.duration - Theme.quick - 350 } // so it can be read before it takes taps
-        NumberAnimation { target: guard.parent; property: "opacity"; to: 1; duration: Theme.quick }
+        PauseAnimation { duration: guard.duration - 550 }
+        NumberAnimation { target: guard.parent; property: "opacity"; to: 1; duration: 550 } // it can be read before it is ready
     }
 }

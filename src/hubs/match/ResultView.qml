@@ -296,6 +296,7 @@ Item {
         ground: Theme.go
         textSize: Theme.huge
         text: Texts.of("continue")
+        awaited: true
         onClicked: view.dialog.onClickContinue()
     }
 }

@@ -7,6 +7,7 @@
 #include "menu/journey_gates.h"
 #include "server/hubs/tournaments/fake_tournament.h"
 #include "support/fault_table.h"
+#include "support/sight.h"
 
 #include <QQuickItem>
 
@@ -172,7 +173,14 @@ WALK(theFirstGameExplainsPaidHelpOnce)
         rollUntilItCosts();
         walk.see(told);
         walk.picture(told);
+        const int gems = walk.record().amount("gem");
         walk.tap("tutorial next");
+        walk.pass(0.8);
+        for (int taps = 0; taps < 6; ++taps) { // at "Roll", and on
+            walk.pass(0.4);
+            QTest::mouseClick(&walk.window(), Qt::LeftButton, {}, Sight::middleOf(walk.found("roll")).toPoint());
+        }
+        QCOMPARE(walk.record().amount("gem"), gems);
         playFirstOpenCell(walk);
         walk.until([&] { return turn.rollOffer() == PlayerController::Roll; });
     }

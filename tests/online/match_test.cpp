@@ -279,7 +279,7 @@ void MatchTest::aResetPricedZeroIsStillBought()
 
 void MatchTest::steadyTappingBuysNothing()
 {
-    for (const double rhythm : { 0.3, 1.1, 1.4 }) {
+    for (const double rhythm : { 0.3, 0.65 }) {
         Table table;
         table.find();
         for (int taps = 0; taps < 20; ++taps) {
@@ -290,8 +290,11 @@ void MatchTest::steadyTappingBuysNothing()
         }
         QCOMPARE(table.turn.rollOffer(), PlayerController::ResetTurn);
         QCOMPARE(table.player.gem(), 50);
-        table.pass(1.5);
-        table.roll();
+        table.pass(0.5);
+        table.turn.onClickRoll(); // a calm player is too early …
+        QVERIFY(table.turn.canHold());
+        table.pass(0.8);
+        table.roll(); // … and needn't wait long
         QCOMPARE(table.player.gem(), 40);
     }
 }

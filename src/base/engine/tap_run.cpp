@@ -8,7 +8,6 @@
 #include <QPointerEvent>
 #include <QWindow>
 
-static constexpr double longestPause = 0.7; // seconds; whoever waits longer has looked
 static constexpr double reach = 1 / 8.0; // of the window's width
 
 TapRun::TapRun(Game& game)

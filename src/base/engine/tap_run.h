@@ -15,6 +15,8 @@ class TapRun : public Component {
     Q_PROPERTY(double began READ began NOTIFY changed) ///< in game time; later than all while no finger taps on
 
 public:
+    static constexpr double longestPause = 0.7; ///< seconds; whoever waits longer has looked
+
     explicit TapRun(Game& game);
     static TapRun* create(QQmlEngine* engine, QJSEngine*) { return singleFor<TapRun>(engine); }
 

@@ -150,9 +150,12 @@ Routine GameplayTutorialController::show(QString text)
 {
     InputBlock block = the<InputBlocker>().block(this, "help is explained");
     co_await seconds(1);
-    the<TutorialDialog>().startDialog(
+    const auto read = the<TutorialDialog>().startDialog(
         { .text = text, .mood = TutorialStep::Normal, .button = "new_tutorial_db_ok", .light = "match > roll" });
     co_await seconds(2); // whoever just keeps tapping reads it, too
+    block.release();
+    co_await ended(read);
+    the<Match>().turn()->pausePaying(); // nor do they buy what it has told of
 }
 
 // ---- what the categories are

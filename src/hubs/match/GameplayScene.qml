@@ -113,6 +113,7 @@ Item {
         id: hint
         board: scene.match.board
         anchors.fill: parent
+        onOpenChanged: if (!open) scene.turn.pausePaying()
     }
     Opening {
         objectName: "opening"

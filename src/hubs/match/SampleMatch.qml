@@ -98,6 +98,7 @@ QtObject {
         signal diceFly(var faces, int ruleIndex, int score)
         function onClickSaveDice(index) { dice[index].saved = !dice[index].saved }
         function onClickRoll() { }
+        function pausePaying() { }
         function onClickPlay() { diceFly(sample.faces, sample.board.selectedRule, 30) }
     }
     readonly property var lastMove: QtObject {

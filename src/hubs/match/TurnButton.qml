@@ -1,4 +1,5 @@
 import QtQuick
+import Brisundal.Engine
 import Brisundal.Kit
 
 /** One of the two large buttons of a turn. What is declared in it stands below its title. */
@@ -16,7 +17,10 @@ Tappable {
 
     awaited: true
     onGlowsChanged: if (glows) shine.restart()
-    onPausedChanged: if (!paused) shine.restart()
+    onPausedChanged: {
+        if (pressed) InputBlocker.letGo() // what began before was meant for something else
+        if (!paused) shine.restart()
+    }
 
     background: Item {
         Rectangle {

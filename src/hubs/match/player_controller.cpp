@@ -7,6 +7,7 @@
 #include "engine/clock.h"
 #include "engine/input_blocker.h"
 #include "engine/preferences.h"
+#include "engine/tap_run.h"
 #include "kit/audio_manager.h"
 #include "kit/dialog_message.h"
 #include "kit/route_manager.h"
@@ -18,8 +19,7 @@ static constexpr double minSpinDuration = 0.2; // seconds
 static constexpr double landingGap = 0.07; // between two dice
 static constexpr double quickLandingGap = 0.02;
 static constexpr double quorvoTime = 1.6;
-static constexpr double pauseBeforePaying = 0.8;
-static constexpr double pauseAfterTap = 1.5; // longer than from one roll to the next
+static constexpr double pauseBeforePaying = 1.5;
 static constexpr double resetTime = 1;
 static constexpr double flightTime = 1.02;
 static constexpr double arrivalTime = 0.3;
@@ -214,9 +214,10 @@ int PlayerController::heldMask() const
 void PlayerController::onClickRoll()
 {
     if (!canRoll()) return;
-    if (m_rollPaused) {
-        m_pause.stop();
-        m_pause = pauseRoll(pauseAfterTap);
+    if (m_rollPaused) { // a finger that taps on never pays, and a calm player needn't wait long
+        const double now = clock().time();
+        const bool tapsOn = now < std::exchange(m_earlyTapTime, now) + TapRun::longestPause;
+        m_payableFrom = std::max(m_payableFrom, now + (tapsOn ? pauseBeforePaying : TapRun::longestPause));
         return;
     }
     const int held = heldMask();
@@ -286,16 +287,23 @@ Routine PlayerController::settle()
             co_await seconds(quorvoTime);
         }
     }
-    if (rollPrice() > 0) m_pause = pauseRoll(pauseBeforePaying);
+    pausePaying();
     setState(PlayingState::Play);
     reportOffer();
 }
 
-/** Each tap in the pause begins a longer one, so a finger that just keeps tapping never pays. */
-Routine PlayerController::pauseRoll(double duration)
+void PlayerController::pausePaying()
+{
+    if (rollPrice() == 0) return;
+    m_payableFrom = clock().time() + pauseBeforePaying;
+    if (!m_rollPaused) pauseRoll();
+}
+
+Routine PlayerController::pauseRoll()
 {
     m_rollPaused = true;
-    co_await seconds(duration);
+    emit changed();
+    co_await until([this] { return clock().time() >= m_payableFrom; });
     m_rollPaused = false;
     emit changed();
 }

@@ -29,7 +29,7 @@ class PlayerController : public Component {
     Q_PROPERTY(int rollPrice READ rollPrice NOTIFY changed) ///< gems; 0: it is free
     Q_PROPERTY(bool affordable READ isAffordable NOTIFY changed) ///< the player has that many; if not, a tap opens the shop
     Q_PROPERTY(bool canRoll READ canRoll NOTIFY changed) ///< the roll button takes taps
-    Q_PROPERTY(bool rollPaused READ isRollPaused NOTIFY changed) ///< it has just begun to cost: a tap now buys nothing
+    Q_PROPERTY(bool rollPaused READ isRollPaused NOTIFY changed) ///< it costs, but a tap buys nothing yet
     Q_PROPERTY(bool canPlay READ canPlay NOTIFY changed)
     Q_PROPERTY(Guidance guidance READ guidance NOTIFY changed)
 
@@ -73,6 +73,7 @@ public:
     Guidance guidance() const;
 
     Q_INVOKABLE void onClickRoll();
+    Q_INVOKABLE void pausePaying(); ///< for a moment a tap buys nothing: it may be meant for what was there before
     Q_INVOKABLE void onClickSaveDice(int index);
     Q_INVOKABLE void onClickPlay();
     Q_INVOKABLE void openShopPopup();
@@ -108,7 +109,7 @@ private:
     void onRoundReceived();
     void onRoundRefused(bool notEnoughGem);
     Routine settle();
-    Routine pauseRoll(double duration);
+    Routine pauseRoll();
     Routine restartRound();
     Routine flyToRule();
     Routine guide();
@@ -136,5 +137,7 @@ private:
     double m_spinStartTime = 0;
     bool m_guiding = false;
     bool m_rollPaused = false;
-    Routine m_motion, m_pause, m_guide;
+    double m_payableFrom = 0;
+    double m_earlyTapTime = 0; ///< of the last tap before that
+    Routine m_motion, m_guide;
 };

@@ -24,10 +24,9 @@ public:
     /** From now on it passes what the game says of damaged data. */
     static void expectOfDamage()
     {
-        s_expected.setPattern(
-            "[Ss]kipped|can't be (used|had|played|verified)|^Negative value|^Error|^No content catalog"
-            "|is refused|makes no sense|not found|unknown sender|not supported|no web address|with id = 0|medals length"
-            "|Cannot open: qrc:");
+        s_expected.setPattern("[Ss]kipped|can't be (used|had|played|verified)|^Negative value|^Error|^No content catalog"
+                              "|is refused|makes no sense|not found|unknown sender|not supported|with id = 0|medals length"
+                              "|Failed to get image");
     }
 
     /** Those that have come since the last time. */

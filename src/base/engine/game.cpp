@@ -2,6 +2,7 @@
 
 #include "clock.h"
 #include "component.h"
+#include "drawings.h"
 #include "frames.h"
 #include "kept_views.h"
 
@@ -81,6 +82,7 @@ void Game::hangOn(QQmlEngine& engine)
     engine.setProperty(gameProperty, QVariant::fromValue(this));
     engine.addImportPath(QStringLiteral("qrc:/qt/qml"));
     KeptViews::in(engine);
+    Drawings::in(engine);
     endItsThreadFirst(engine);
     m_frames->play(m_settings.byHand);
 }

@@ -3,11 +3,11 @@
 #include "assets_holder.h"
 #include "content/content_bundle_manager.h"
 #include "ingame_shop.h"
-#include "kit/loading.h"
 #include "kit/route_manager.h"
 #include "link/reply_steps.h"
 #include "match/game_state_manager.h"
 #include "match/match.h"
+#include "menu/arrival_steps.h"
 #include "menu/menu_ui_manager.h"
 #include "platform/app_store.h"
 #include "purchases/shop.h"
@@ -19,9 +19,8 @@ static void addShopPlaces(Game& game)
     auto& routes = game.the<RouteManager>();
     auto& menu = game.the<ShopMenu>();
     game.the<MenuUIManager>().setPage(MenuUIManager::Shop, "Shop/ShopTab");
-    QObject::connect(&game.the<Loading>(), &Loading::curtainOpened, &game, [&game] {
-        if (game.the<Loading>().sceneName() == "Menu") ShopFreeItem::countAvailable(game);
-    });
+    QObject::connect(
+        &game.the<ArrivalSteps>(), &ArrivalSteps::menuBegins, &game, [&game] { ShopFreeItem::countAvailable(game); });
     for (const auto& [name, type] : enumNames<ShopItemType>())
         routes.add("Menu/Shop/" + name, [&menu, name](const QString&) { emit menu.sectionWanted(name); });
     routes.add("Shop/InGame", [&game](const QString& section) { IngameShop::showShop(game, section); });

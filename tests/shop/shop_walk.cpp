@@ -9,6 +9,8 @@
 #include "shop/shop_free_item.h"
 #include "support/least_replies.h"
 
+#include <QQuickItem>
+
 /** Takes what the reward screen shows, and sees that the game then holds what the server does. */
 static void takeShopRewards(Walk& walk, Walk::Line line = Walk::Line::current())
 {
@@ -108,6 +110,11 @@ WALK(gemsFromInsideAMatchPayForAnExtraRoll)
     rollUntil([&] { return turn.rollCounter() == 3 && !turn.dice().first()->saved; });
     walk.see("get_more");
     walk.picture("get more");
+    const QQuickItem& die = walk.see("die1"); // its holder ends just above the gems, which lead to the shop
+    const QPoint lowerEdge = die.mapToScene(QPointF(die.width() / 2, die.height() - 44)).toPoint();
+    QTest::mouseClick(&walk.window(), Qt::LeftButton, {}, lowerEdge);
+    QVERIFY(turn.dice()[1]->saved);
+    QTest::mouseClick(&walk.window(), Qt::LeftButton, {}, lowerEdge);
 
     walk.tap("roll");
     walk.see("gem_shop1");

@@ -65,9 +65,9 @@ TurnButton {
             }
             Picture { name: "plus"; size: 40; y: 4 }
         }
-        MouseArea { // it reaches upwards, away from the button
+        MouseArea { // no larger than what is seen: above it are the held dice
             objectName: "purse"
-            anchors { fill: parent; topMargin: parent.height - Theme.touch }
+            anchors.fill: parent
             onPressed: Sound.play("Click")
             onClicked: button.turn.openShopPopup()
         }

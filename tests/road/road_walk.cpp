@@ -117,7 +117,7 @@ WALK(aRoadLevelThatTheServerFindsTooDearLeadsBackAndToTheShop)
     decideLevel(walk, "prize_road", false);
     finishLevel(walk, "playLevel");
     walk.see("rematch");
-    QCOMPARE(walk.the<DialogManager>().opened<MatchResult>()->end.rematchPrice, 1); // a ticket, and no gems
+    QCOMPARE(walk.the<DialogManager>().opened<MatchResult>()->end.rematchPrice, 0);
 }
 
 WALK(ticketsAreSoldWhereTheyAreNeeded)

@@ -167,8 +167,9 @@ void LevelGame::showEnd(const LevelRoundPlayed& played)
     end.origin = traits.origin;
     if (!played.passed()) {
         end.rematch = [this, tickets = played.tickets] { playAgain(tickets); };
+        const bool isFree = played.tickets > m_mode.tickets->amount(); // a free entry counts as a ticket there
         end.rematchCurrency = played.tickets > 0 ? m_mode.ticketPicture() : "gem";
-        end.rematchPrice = played.tickets > 0 ? 1 : m_mode.terms.ticketPrice;
+        end.rematchPrice = isFree ? 0 : played.tickets > 0 ? 1 : m_mode.terms.ticketPrice;
     }
     emit ended(levelResultDelay, [this, end] { MatchResult::show(game(), end); });
 }

@@ -10,6 +10,6 @@ LeaderboardItem {
     ground: ClanGround { }
     ranked: record.topUserCount > 0
     medal: rank <= record.topUserCount
-    note: !record.role ? "" : Texts.of(record.role) + (record.muted ? " · " + Texts.of("clan_muted") : "")
+    note: !record.role ? "" : Texts.of(record.role) + (record.muted ? " – " + Texts.of("clan_muted") : "")
     onPressed: Sound.play("Click")
 }

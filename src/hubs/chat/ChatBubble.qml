@@ -50,7 +50,7 @@ Item {
         anchors { fill: parent; leftMargin: bubble.indent + 12; bottomMargin: parent.height - 54 }
         horizontalAlignment: Text.AlignLeft
         readonly property string sender: bubble.line.card?.name ?? ""
-        text: bubble.line.role ? "\u2068" + sender + "\u2069 · " + bubble.line.role : sender // the name first, in any letters
+        text: bubble.line.role ? "\u2068" + sender + "\u2069 – " + bubble.line.role : sender // the name first, in any letters
         color: bubble.line.card?.premium ? Theme.premium : Theme.textSoft
         font.pixelSize: Theme.small
         wrapMode: Text.NoWrap

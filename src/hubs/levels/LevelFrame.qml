@@ -62,7 +62,7 @@ Item {
         textSize: 64
         enabled: !frame.map.ended && !frame.map.locked
         text: Texts.of(frame.map.ended ? frame.endText : frame.map.hasGame ? "continue" : "play")
-            + (frame.priced && free ? " · " + Texts.of("free") : "")
+            + (frame.priced && free ? " – " + Texts.of("free") : "")
         currency: frame.priced ? frame.map.currency : "free"
         price: frame.map.price
         onClicked: frame.map.onClickPlayButton()

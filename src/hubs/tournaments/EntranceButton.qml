@@ -16,7 +16,7 @@ PriceButton {
     readonly property bool golden: entrance.takesGoldenTicket && goldenTime.running
     readonly property bool priced: entrance.tickets >= 0 && !golden
 
-    text: Texts.of("play") + (priced && entrance.free ? " · " + Texts.of("free") : "")
+    text: Texts.of("play") + (priced && entrance.free ? " – " + Texts.of("free") : "")
     currency: "ticket"
     price: priced && !entrance.free ? entrance.tickets : 0
     oldPrice: priced && entrance.free ? entrance.tickets : 0

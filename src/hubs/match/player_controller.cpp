@@ -303,7 +303,7 @@ Routine PlayerController::pauseRoll()
 {
     m_rollPaused = true;
     emit changed();
-    co_await until([this] { return clock().time() >= m_payableFrom; });
+    co_await until([this] { return rollPrice() == 0 || clock().time() >= m_payableFrom; });
     m_rollPaused = false;
     emit changed();
 }

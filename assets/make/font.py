@@ -24,7 +24,7 @@ FONTS = Path(__file__).resolve().parent.parent / "fonts"
 # The texts of the game, and the names that players of these languages write.
 LETTERS = [*range(0x20, 0x180), *range(0x600, 0x700), *range(0x2010, 0x2027), *map(ord, "€₺™−×÷•…‹›√")]
 # Marks that only steer the direction of text. Without a glyph they would tear a line into several fonts.
-INVISIBLE = [0x200B, 0x200C, 0x200D, 0x200E, 0x200F, 0x061C, *range(0x202A, 0x202F), *range(0x2066, 0x206A)]
+INVISIBLE = [0x200B, 0x200C, 0x200D, 0x200E, 0x200F, 0x2060, 0x061C, *range(0x202A, 0x202F), *range(0x2066, 0x206A)]
 
 # Joining, marks and kerning. No "fi" in one piece: Turkish needs the dot.
 FEATURES = ["ccmp", "locl", "init", "medi", "fina", "rlig", "mark", "mkmk", "kern"]

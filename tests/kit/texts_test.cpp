@@ -13,6 +13,7 @@
 #include <QGlyphRun>
 #include <QQmlComponent>
 #include <QQmlEngine>
+#include <QRawFont>
 #include <QRegularExpression>
 #include <QSignalSpy>
 #include <QTest>
@@ -120,6 +121,18 @@ private slots:
             for (auto text = texts.begin(); text != texts.end(); ++text)
                 QVERIFY2(!text->contains(letters), qPrintable(text.key() + ": " + *text));
         }
+    }
+
+    /** A letter that it lacks comes from another font, and its whole line stands higher. */
+    void theFontHasTheirLetters()
+    {
+        const QRawFont font(inSource("assets/fonts/brisundal_bold.ttf"), 20);
+        QSet<QString> missing;
+        for (const auto& [name, language] : enumNames<Language>())
+            for (const QString& text : allTexts(language))
+                for (const char32_t letter : text.toStdU32String())
+                    if (letter != '\n' && !font.supportsCharacter(letter)) missing << QString::number(letter, 16);
+        QCOMPARE(missing, QSet<QString>());
     }
 
     void tablesHoldWhatTheyCount()

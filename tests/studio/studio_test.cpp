@@ -32,7 +32,7 @@ private slots:
             = { { "09123456789", true, false }, { "۰۹۱۲۳۴۵۶۷۸۹", true, false }, { "08123456789", false, false },
                   { "+9123456789", false, false }, { "091234567890", false, false }, { "1234567891", false, true },
                   { "١٢٣٤٥٦٧٨٩١", false, true }, { "1234567890", false, false }, { "7777777777", false, true },
-                  { "0499370899", false, true }, { "123456789", false, false }, { "12345678x1", false, false } };
+                  { "0123456789", false, true }, { "123456789", false, false }, { "12345678x1", false, false } };
         for (const auto& [typed, isMobile, isNationalId] : rows)
             QTest::newRow(typed) << QString(typed) << isMobile << isNationalId;
     }

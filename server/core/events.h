@@ -12,6 +12,11 @@ struct AccountCreated {
     int player;
 };
 
+/** Somebody's game has started, and knows nothing of what it was doing before. */
+struct LoggedIn {
+    int player;
+};
+
 /** For a share of "HomeData" that depends on what was asked. */
 struct HomeDataAsked {
     int player;

@@ -1,5 +1,6 @@
 #include "sessions.h"
 
+#include "events.h"
 #include "server.h"
 #include "server_log.h"
 
@@ -183,6 +184,7 @@ void Sessions::login(Player& player, const QString& userName, const QString& pas
     if (elsewhere && elsewhere != &player) end(*elsewhere); // who starts the game again may not have said goodbye
     player.m_userName = userName;
     player.m_id = id;
+    if (id) m_server.tell(LoggedIn { *id });
     player.answer(zone, Message::LoggedIn, ServerObjectMap().put("user", userName));
 }
 

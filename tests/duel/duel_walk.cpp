@@ -181,8 +181,10 @@ WALK(aSearchEndsWithTheProgram)
     walk.server().situations.instantOpponents = false;
     walk.tap("table2");
     walk.see("cancel");
+    walk.server().situations.latency = 2000; // so that the server looks for a rival between the login and all that follows
     walk.restart();
     walk.clearTheWay();
+    walk.server().situations.latency = 0;
     walk.pass(10);
     QCOMPARE(walk.record().amount("gem"), 200);
     QCOMPARE(walk.record().amount("ticket"), 3);

@@ -43,10 +43,8 @@ void installDuel(Server& server)
         .on("SendMessage", inADuel(&DuelReferee::sendMessage))
         .on("SendStickerMessage", inADuel(&DuelReferee::sendSticker))
         .on("GameFinished", duelResult);
-    server.userData.add([&lobby](PlayerRecord& player) {
-        lobby.forget(player.id());
-        return duelTablesFor(player);
-    });
+    server.on<LoggedIn>([&lobby](const LoggedIn& it) { lobby.forget(it.player); });
+    server.userData.add(duelTablesFor);
     server.userData.add([&server](PlayerRecord&) {
         return TournamentSchedule(server).entranceAs("hot_duel_entrance_ticket", GameKind::Duel);
     });

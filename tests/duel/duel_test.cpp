@@ -5,6 +5,7 @@
 #include "duel/hot_duel_start_page.h"
 #include "duel/in_game_dialog_message.h"
 #include "duel/install_duel.h"
+#include "duel/realtime_game_manager.h"
 #include "duel/realtime_select_table_dialog.h"
 #include "duel/realtime_user_game.h"
 #include "duel/turn_clock.h"
@@ -15,6 +16,7 @@
 #include "match/match.h"
 #include "server/features/duel/duel.h"
 #include "server/features/duel/duel_referee.h"
+#include "server/hubs/duels/duel_houses.h"
 #include "server/hubs/tournaments/tournament_field.h"
 #include "support/online_stage.h"
 #include "tournaments/install_tournaments.h"
@@ -60,7 +62,7 @@ struct Duelist {
         const int tournament = game.the<TournamentsManager>().firstHotDuelTournamentController()->data().id;
         return game.the<RealtimeGameManager>().getRealtimeGameTablesByTournamentId(tournament).at(number);
     }
-    void search(size_t number) { HotDuelStartPage::show(game, { table(number) }); }
+    void search(size_t number) { HotDuelStartPage::show(game, std::make_shared<DuelTableChoice>(table(number))); }
     /** From the end of the sheet, so that a play is never where a miss would be. */
     void choose()
     {
@@ -582,8 +584,8 @@ void DuelTest::aRivalWhoComesLateClosesTheBox()
     QCOMPARE(sara.sees<DialogMessage>()->message, "realtime_not_found_opponent");
     QCOMPARE(sara.game.the<UserData>().ticket(), 2);
 
-    const auto table = DuelTable::find(sara.table(0).id);
-    DuelReferee::begin(*games.server, *table, sara.id(), 1001); // before her cancelling arrives
+    const auto table = games.server->the<DuelHouses>().find(sara.table(0).id);
+    DuelReferee::begin(*games.server, table->first, sara.id(), 1001); // before her cancelling arrives
     games.letSaraBackAfter(0);
     QVERIFY(games.until([&] { return sara.turnsTaken() == 13 && sara.sees<HotDuelEndPage>(); }));
     QVERIFY(!sara.sees<DialogMessage>());
@@ -636,11 +638,12 @@ void DuelTest::aMissedTurnScattersItsBubble()
     for (const double toldAfter : { 4, 6 }) { // seconds; the rival's time is up after three, and that is shown for two
         Stage stage;
         Duelist me { stage.game };
-        TableChoice choice;
-        choice.table.roundTime = choice.table.missedRoundLimit = 3;
-        choice.table.gameBoard.rules = { 1, 2, 3 };
-        choice.table.ruleModifiers = R"([{"type":"combo_bubble","position":[0],"score":[2,3]}])";
-        me.match().show(std::make_shared<RealtimeUserGame>(me.game, choice, RealtimeMatchFound()));
+        RealtimeGameTable table;
+        table.roundTime = table.missedRoundLimit = 3;
+        table.gameBoard.rules = { 1, 2, 3 };
+        table.ruleModifiers = R"([{"type":"combo_bubble","position":[0],"score":[2,3]}])";
+        me.match().show(
+            std::make_shared<RealtimeUserGame>(me.game, std::make_shared<DuelTableChoice>(table), RealtimeMatchFound()));
         stage.pass(toldAfter);
         RealtimePlayRoundResponse miss;
         miss.ruleIndex = 0;

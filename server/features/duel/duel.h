@@ -1,11 +1,12 @@
 #pragma once
 
-#include "duel_table.h"
 #include "rules/round_data.h"
 #include "server/core/events.h"
 #include "server/core/server_sheet.h"
+#include "server/hubs/duels/duel_table.h"
 
 struct DuelSide : ServerSheet {
+    ServerRewards paid {}; ///< comes back after a draw
     RoundData round {};
     bool paidExtraRoll = false; ///< and not yet rolled
     int misses = 0;
@@ -15,6 +16,7 @@ struct DuelSide : ServerSheet {
     template <class Fields> void fields(Fields& field)
     {
         ServerSheet::fields(field);
+        field("paid", paid);
         field("round", round);
         field("paid_extra_roll", paidExtraRoll);
         field("misses", misses);
@@ -28,11 +30,11 @@ struct RunningDuel {
     static constexpr auto key = "duel";
 
     int tableId = 0;
+    DuelTable table {}; ///< isn't kept: the referee looks it up
     std::vector<DuelSide> sides {}; ///< two; the first one begins
     int turn = 0; ///< how many have been played or missed
     qint64 turnTime = 0; ///< when this one began
 
-    DuelTable table() const { return DuelTable::find(tableId).value(); }
     DuelSide& onTurn() { return sides.at(size_t(turn % 2)); }
     DuelSide& side(int player) { return sides.at(sides.at(0).player != player); }
     DuelSide& rivalOf(int player) { return sides.at(sides.at(0).player == player); }
@@ -40,8 +42,8 @@ struct RunningDuel {
     /** A duel has no id: its players stand in for one. */
     PlayedSheet sheetOf(int player) { return { sides.at(0).player + sides.at(1).player, side(player).scores }; }
 
-    bool hasForfeited(const DuelSide& side) const { return side.gaveUp || side.misses >= table().missedRoundLimit; }
-    bool isPlayedOut() const { return turn >= 2 * int(table().board.rules.size()); }
+    bool hasForfeited(const DuelSide& side) const { return side.gaveUp || side.misses >= table.missedRoundLimit; }
+    bool isPlayedOut() const { return turn >= 2 * int(table.board.rules.size()); }
     bool isOver() const { return isPlayedOut() || hasForfeited(sides.at(0)) || hasForfeited(sides.at(1)); }
 
     template <class Fields> void fields(Fields& field)

@@ -7,18 +7,18 @@
 #include "server/hubs/tournaments/tournament_field.h"
 
 /** A draw gives the entrance back. Who plays to the end learns something, even in a loss. */
-static ServerRewards duelRewards(const DuelTable& table, const GameFinished& game)
+static ServerRewards duelRewards(const DuelTable& table, const DuelSide& side, const GameFinished& game)
 {
     if (game.result == "win") return { { "gem", table.prize }, { "exp", table.exp } };
     ServerRewards rewards;
-    if (game.result == "draw" && table.entrance > 0) rewards.push_back({ "gem", table.entrance });
+    if (game.result == "draw") rewards = side.paid;
     if (game.playedOut) rewards.push_back({ "exp", 10 });
     return rewards;
 }
 
 static GameFinished duelEndFor(RunningDuel& duel, int player)
 {
-    const DuelTable table = duel.table();
+    const DuelTable& table = duel.table;
     const DuelSide &me = duel.side(player), &rival = duel.rivalOf(player);
     const int score = me.sheet(table.board).total(), rivalScore = rival.sheet(table.board).total();
     const auto standing = std::pair(!duel.hasForfeited(me), score) <=> std::pair(!duel.hasForfeited(rival), rivalScore);
@@ -34,7 +34,7 @@ static GameFinished duelEndFor(RunningDuel& duel, int player)
         .playedOut = duel.isPlayedOut(),
     };
     game.sheet = duel.sheetOf(player);
-    game.rewards = duelRewards(table, game);
+    game.rewards = duelRewards(table, me, game);
     return game;
 }
 
@@ -49,7 +49,7 @@ static ServerObjectMap duelExtrasOf(ServerObjectMap reply)
 
 void endDuel(Server& server, RunningDuel& duel)
 {
-    const DuelTable table = duel.table();
+    const DuelTable& table = duel.table;
     server.record(duel.sides.front().player).forget<RunningDuel>();
     for (const DuelSide& side : duel.sides) {
         PlayerRecord player = server.record(side.player);
@@ -57,7 +57,7 @@ void endDuel(Server& server, RunningDuel& duel)
         player.grantAll(game.rewards);
 
         const bool won = game.result == "win";
-        if (!table.isFree() && (won || game.playedOut))
+        if (table.tournamentId() >= 0 && (won || game.playedOut))
             TournamentField(server, TournamentSchedule(server).find(table.tournamentId()).value())
                 .addScore(side.player, game.score * (won ? table.scoreMultiplier : 1));
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "duel_table.h"
+#include "server/hubs/duels/duel_houses.h"
 
 #include <map>
 
@@ -16,19 +16,20 @@ public:
 
     ServerObjectMap matchMake(int player, const ServerObjectMap& request);
     ServerObjectMap cancel(int player);
-    void forget(int player) { m_searches.erase(player); } ///< whose game has started anew, and knows of no search
+    void forget(int player) { m_searches.erase(player); }
 
 private:
     struct Search {
-        int tableId;
+        DuelTable table;
+        DuelHouse house;
         int number; ///< tells it from the same player's next one
         qint64 until; ///< by then the game has given up
     };
 
-    QString refusalFor(int player, const DuelTable& table) const;
+    QString refusalFor(int player, const Search& search) const;
     bool isHere(int player) const;
     void seatScriptedRival(int player, int number);
-    void seat(const DuelTable& table, int player, int rival);
+    void seat(int player, int rival);
 
     Server& m_server;
     std::map<int, Search> m_searches; ///< by player

@@ -6,6 +6,7 @@
 #include "server/core/scripted_players.h"
 #include "server/core/server.h"
 #include "server/core/strategy.h"
+#include "server/hubs/duels/duel_houses.h"
 #include "server/hubs/stickers/owned_stickers.h"
 #include "server/hubs/tournaments/tournament_schedule.h"
 
@@ -15,16 +16,18 @@ static constexpr qint64 duelGrace = 1500;
 DuelReferee::DuelReferee(Server& server, RunningDuel duel, int player)
     : m_server(server)
     , m_duel(std::move(duel))
-    , m_table(m_duel.table())
     , m_player(player)
 {
+    m_duel.table = server.the<DuelHouses>().find(m_duel.tableId).value().first;
 }
 
-void DuelReferee::begin(Server& server, const DuelTable& table, int first, int second)
+void DuelReferee::begin(
+    Server& server, const DuelTable& table, int first, int second, const std::map<int, ServerRewards>& paid)
 {
     RunningDuel duel { .tableId = table.id, .turnTime = server.now() };
     for (const int player : { first, second }) {
         DuelSide side { { player, ScoreSheet(table.board).stored(), table.modifiers } };
+        if (paid.contains(player)) side.paid = paid.at(player);
         side.round.nextRoll = RoundData::generateNextRoll(server.random());
         duel.sides.push_back(side);
         server.record(player).save(DuelSeat { first });
@@ -78,8 +81,8 @@ void DuelReferee::tellNextRoll(const DuelSide& side)
 /** A tournament's duels have the prices of its own game definition, whatever the table's says. */
 int DuelReferee::priceOf(const QString& help) const
 {
-    const int id = m_table.isFree() ? m_table.gameDataId
-                                    : TournamentSchedule(m_server).find(m_table.tournamentId())->series->gameDataId;
+    const auto tournament = TournamentSchedule(m_server).find(m_duel.table.tournamentId());
+    const int id = tournament ? tournament->series->gameDataId : m_duel.table.gameDataId;
     for (const ServerObjectMap& game : configuration().record().get<ServerObjectArray>("game_data").maps())
         if (game.get<qint32>("id") == id) return game.get<qint32>(help);
     return 0;
@@ -138,7 +141,7 @@ ServerObjectMap DuelReferee::playRound(const ServerObjectMap& request)
         if (me().missedCell < 0) return rejectInDuel(isOnTurn() ? "no_dice" : "not_your_turn");
         return account({ me().missedCell }, m_player).put("need_fix", true);
     }
-    if (!me().sheet(m_table.board).canPlay(cell)) return rejectInDuel("invalid_rule");
+    if (!me().sheet(m_duel.table.board).canPlay(cell)) return rejectInDuel("invalid_rule");
     const Turn turn = play(cell, me().round.lastRoll);
     endTurn(turn, m_server.now());
     return account(turn, m_player);
@@ -147,17 +150,17 @@ ServerObjectMap DuelReferee::playRound(const ServerObjectMap& request)
 DuelReferee::Turn DuelReferee::play(int cell, const QString& dice)
 {
     const std::vector<int> faces = RoundData::parseRollString(dice);
-    const Turn turn { cell, dice, me().play(m_table.board, cell, faces, m_server.random()) };
+    const Turn turn { cell, dice, me().play(m_duel.table.board, cell, faces, m_server.random()) };
     me().missedCell = -1;
-    m_server.tell(
-        TurnPlayed { m_player, GameKind::Duel, m_table.board.rules.at(size_t(cell)), me().scores.at(size_t(cell)), faces });
+    m_server.tell(TurnPlayed {
+        m_player, GameKind::Duel, m_duel.table.board.rules.at(size_t(cell)), me().scores.at(size_t(cell)), faces });
     return turn;
 }
 
 /** The player isn't told, and reckons the same: so a bubble on that cell bursts without scattering. */
 void DuelReferee::miss()
 {
-    ModifiedSheet sheet = me().sheet(m_table.board);
+    ModifiedSheet sheet = me().sheet(m_duel.table.board);
     me().missedCell = sheet.firstOpenCell();
     ++me().misses;
     sheet.play(me().missedCell, 0, false);
@@ -168,12 +171,12 @@ void DuelReferee::miss()
 
 void DuelReferee::playScripted()
 {
-    const ModifiedSheet sheet = me().sheet(m_table.board);
+    const ModifiedSheet sheet = me().sheet(m_duel.table.board);
     std::vector<int> taken = sheet.stored();
     for (size_t cell = 0; cell < taken.size(); ++cell)
         if (!sheet.canPlay(int(cell))) taken[cell] = std::max(0, taken[cell]); // what lies under ice is out of reach
     Round round;
-    Strategy strategy(ScoreSheet(m_table.board, taken), ScriptedPlayer::find(m_player)->care, m_server.random());
+    Strategy strategy(ScoreSheet(m_duel.table.board, taken), ScriptedPlayer::find(m_player)->care, m_server.random());
     const int cell = strategy.takeTurn(round);
     endTurn(play(cell, round.diceString()), m_server.now());
 }
@@ -204,7 +207,7 @@ ServerObjectMap DuelReferee::account(const Turn& turn, int forPlayer)
 void DuelReferee::startClock()
 {
     if (!ScriptedPlayer::find(m_duel.onTurn().player))
-        return planForThisTurn(m_duel.turnTime + m_table.roundTime * 1000 + duelGrace, &DuelReferee::miss);
+        return planForThisTurn(m_duel.turnTime + m_duel.table.roundTime * 1000 + duelGrace, &DuelReferee::miss);
     const int thinking = m_server.situations.instantOpponents ? 0 : 4500 + m_server.random().bounded(4000);
     planForThisTurn(m_server.now() + thinking, &DuelReferee::playScripted);
 }

@@ -8,7 +8,9 @@ class Server;
  * job. */
 class DuelReferee {
 public:
-    static void begin(Server& server, const DuelTable& table, int first, int second);
+    /** `paid` is what comes back after a draw, by player. */
+    static void begin(
+        Server& server, const DuelTable& table, int first, int second, const std::map<int, ServerRewards>& paid = {});
     static std::optional<DuelReferee> of(Server& server, int player); ///< nothing when that player isn't in a duel
     static void resumeAll(Server& server); ///< at every start
 
@@ -50,6 +52,5 @@ private:
 
     Server& m_server;
     RunningDuel m_duel;
-    const DuelTable m_table;
     const int m_player;
 };

@@ -1,18 +1,9 @@
 #include "install_duel.h"
 
+#include "arena.h"
 #include "duel_lobby.h"
 #include "duel_referee.h"
 #include "server/core/server.h"
-#include "server/hubs/tournaments/tournament_schedule.h"
-
-static ServerObjectMap duelTablesFor(PlayerRecord& player)
-{
-    ServerObjectArray tables;
-    for (const ServerTournament& tournament : TournamentSchedule(player.server()).listed(GameKind::Duel))
-        for (const DuelTable& table : DuelTable::ofTournament(tournament.id))
-            tables.add(table.told());
-    return ServerObjectMap().put("realtimeGameTables", tables).put("freeRealtimeGameTables", DuelTable::find(0)->told());
-}
 
 static Handler::Answer inADuel(ServerObjectMap (DuelReferee::*answer)(const ServerObjectMap&))
 {
@@ -44,10 +35,7 @@ void installDuel(Server& server)
         .on("SendStickerMessage", inADuel(&DuelReferee::sendSticker))
         .on("GameFinished", duelResult);
     server.on<LoggedIn>([&lobby](const LoggedIn& it) { lobby.forget(it.player); });
-    server.userData.add(duelTablesFor);
-    server.userData.add([&server](PlayerRecord&) {
-        return TournamentSchedule(server).entranceAs("hot_duel_entrance_ticket", GameKind::Duel);
-    });
+    addArena(server);
     server.atStart([&server] { DuelReferee::resumeAll(server); });
     server.options.addHelp(
         "Live duels are in the Thunder Arena, on the Events page, and for free behind the Play button. Two "

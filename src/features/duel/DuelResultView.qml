@@ -9,8 +9,8 @@ ResultView {
 
     property date goldenUntil: UserResourceManager.goldenTicket.expireDate
     readonly property var table: dialog.table
-    readonly property bool golden: goldenTime.running
-    readonly property bool takesTicket: !golden && dialog.tickets > 0
+    readonly property bool golden: table.ticket === "ticket" && goldenTime.running
+    readonly property bool takesTicket: !golden && table.tickets > 0
 
     component Cost: Row {
         property alias picture: sign.name
@@ -62,7 +62,7 @@ ResultView {
             Cost { visible: view.table.entrance > 0; picture: "gem"; text: Texts.number(view.table.entrance) }
             Cost { visible: view.table.entrance === 0 && !view.takesTicket; text: Texts.of("free") }
             Cost { visible: view.golden; picture: "ticket_golden"; text: goldenTime.text }
-            Cost { visible: view.takesTicket; picture: "ticket"; text: Texts.number(view.dialog.tickets) }
+            Cost { visible: view.takesTicket; picture: view.table.ticket; text: Texts.number(view.table.tickets) }
         }
     }
 }

@@ -29,8 +29,7 @@ DuelResultView {
         property string wayBack: "home"
         property bool leavingCosts: false
         property var booster: ({ multiplier: sample.variant === "win" ? 3 : -1, gemCost: 0, index: 0 })
-        property var table: ({ picture: "duel_table_3", entrance: sample.variant === "win" ? 1000 : sample.wins ? 50 : 0, free: sample.variant === "free" })
-        property int tickets: 1
+        property var table: ({ picture: "duel_table_3", entrance: sample.variant === "win" ? 1000 : sample.wins ? 50 : 0, free: sample.variant === "free", tickets: 1, ticket: "ticket" })
         function onClickCollect() { }
         function close() { }
     }

@@ -45,7 +45,7 @@ Item {
         y: view.height - heading.y - (heading.height + height) / 2
         height: Theme.touch
         spacing: Theme.gap
-        visible: view.dialog.secondsSearched >= 0
+        visible: view.dialog.secondsSearched >= 0 || view.dialog.cancellable
 
         Spinner { size: 90; anchors.verticalCenter: parent.verticalCenter }
         GameText { width: 220; height: parent.height; text: Texts.timer(Math.max(0, view.dialog.secondsSearched)); font.pixelSize: Theme.large; wrapMode: Text.NoWrap }

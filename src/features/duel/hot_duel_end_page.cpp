@@ -4,10 +4,8 @@
 #include "engine/after.h"
 #include "hot_duel_start_page.h"
 #include "kit/dialog_manager.h"
-#include "kit/route_manager.h"
 #include "link/analytics.h"
 #include "tournaments/board_event.h"
-#include "tournaments/tournament_games.h"
 
 static constexpr double winnerTime = 2; // seconds
 
@@ -16,8 +14,8 @@ HotDuelEndPage::HotDuelEndPage()
 {
 }
 
-void HotDuelEndPage::show(
-    Game& game, const TableChoice& choice, const RealtimeGameResult& result, const UserProfileData& rival, Side outOfTime)
+void HotDuelEndPage::show(Game& game, const std::shared_ptr<TableChoice>& choice, const RealtimeGameResult& result,
+    const UserProfileData& rival, Side outOfTime)
 {
     game.the<DialogManager>().spawn<HotDuelEndPage>(DialogShowOption::OnTop, [=](HotDuelEndPage& page) {
         page.m_choice = choice;
@@ -33,20 +31,21 @@ void HotDuelEndPage::take(const RealtimeGameResult& result, Side outOfTime)
     end.opponentScore = result.rivalScore;
     end.rewards = toChanges(game(), result.rewards);
     end.rematch = [this] { rematch(); };
-    if (m_choice.table.scoreMultiplier >= 2 && end.result == Win && end.score > 0)
-        end.booster = { .multiplier = m_choice.table.scoreMultiplier };
+    if (m_choice->table.scoreMultiplier >= 2 && end.result == Win && end.score > 0)
+        end.booster = { .multiplier = m_choice->table.scoreMultiplier };
     const Side gaveUp = result.playerState == "gaveUp" ? Me : result.rivalState == "gaveUp" ? Opponent : Nobody;
     m_quitter = gaveUp != Nobody ? gaveUp : outOfTime;
     m_reason = gaveUp != Nobody ? "surrender" : "duel_out_of_time";
-    m_tickets = the<TournamentGames>().entranceOf(m_choice.table.tournamentId).tickets;
-    if (end.result == Win && !m_choice.isFree) the<BoardEvent>().noteWin(m_choice.table.tournamentId);
+    const auto tournamentId = m_choice->tournamentId();
+    if (end.result == Win && tournamentId) the<BoardEvent>().noteWin(*tournamentId);
 }
 
 /** The board event's icon gathers the tokens of a tournament's duels, over all rematches, and flies them in itself. */
 std::vector<ResourceChange> HotDuelEndPage::flyingRewards() const
 {
     std::vector<ResourceChange> rewards = end.rewards;
-    if (!m_choice.isFree) std::erase_if(rewards, [](const auto& it) { return it.resource.name == "snakeAndLadderToken"; });
+    if (m_choice->tournamentId())
+        std::erase_if(rewards, [](const auto& it) { return it.resource.name == "snakeAndLadderToken"; });
     return rewards;
 }
 
@@ -66,8 +65,9 @@ void HotDuelEndPage::close()
 
 void HotDuelEndPage::rematch()
 {
-    if (!m_choice.isAffordable(game())) return the<RouteManager>().open("Shop/InGame");
-    the<Analytics>().desingEvent(QString("HotDuel:Buttons:MatchResult:Rematch:%1").arg(m_choice.table.id));
-    if (m_choice.isFree && end.result == Win) return MatchResult::close(); // the win track waits in the menu
-    HotDuelStartPage::show(game(), m_choice);
+    m_choice->enter(*this, [this] {
+        the<Analytics>().desingEvent(QString("HotDuel:Buttons:MatchResult:Rematch:%1").arg(m_choice->table.id));
+        if (m_choice->isFree && end.result == Win) return MatchResult::close(); // the win track waits in the menu
+        HotDuelStartPage::show(game(), m_choice);
+    });
 }

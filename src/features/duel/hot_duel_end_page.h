@@ -1,8 +1,8 @@
 #pragma once
 
 #include "match/match_result.h"
+#include "match/table_choice.h"
 #include "realtime_records.h"
-#include "table_choice.h"
 
 /** The result of a duel: that of any match, which goes on by itself and offers the same table again, for its price. */
 class HotDuelEndPage : public MatchResult {
@@ -10,17 +10,16 @@ class HotDuelEndPage : public MatchResult {
     QML_ELEMENT
     QML_UNCREATABLE("a dialog")
     Q_PROPERTY(QVariantMap table READ table CONSTANT) ///< see `TableChoice::card`
-    Q_PROPERTY(int tickets MEMBER m_tickets CONSTANT) ///< for a rematch, unless a golden ticket pays
     Q_PROPERTY(MatchResult::Side quitter MEMBER m_quitter CONSTANT) ///< who has ended the duel before its last turn
     Q_PROPERTY(QString reason MEMBER m_reason CONSTANT) ///< how: the key of a text
 
 public:
     HotDuelEndPage();
 
-    static void show(Game& game, const TableChoice& choice, const RealtimeGameResult& result, const UserProfileData& rival,
-        Side outOfTime);
+    static void show(Game& game, const std::shared_ptr<TableChoice>& choice, const RealtimeGameResult& result,
+        const UserProfileData& rival, Side outOfTime);
 
-    QVariantMap table() const { return m_choice.card(); }
+    QVariantMap table() const { return m_choice->card(game()); }
     void close() override;
 
 protected:
@@ -31,8 +30,7 @@ private:
     void take(const RealtimeGameResult& result, Side outOfTime);
     void rematch();
 
-    TableChoice m_choice;
-    int m_tickets = 0;
+    std::shared_ptr<TableChoice> m_choice;
     Side m_quitter = Nobody;
     QString m_reason;
 };

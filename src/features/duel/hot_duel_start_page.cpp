@@ -1,6 +1,5 @@
 #include "hot_duel_start_page.h"
 
-#include "data/server_variables.h"
 #include "data/user_data.h"
 #include "engine/after.h"
 #include "hot_duel_leaderboard.h"
@@ -21,10 +20,9 @@ HotDuelStartPage::HotDuelStartPage()
     keyBinded = false;
 }
 
-void HotDuelStartPage::show(Game& game, const TableChoice& choice)
+void HotDuelStartPage::show(Game& game, const std::shared_ptr<TableChoice>& choice)
 {
-    game.the<TournamentGames>().currentTournamentId
-        = choice.isFree ? std::nullopt : std::optional(choice.table.tournamentId);
+    game.the<TournamentGames>().currentTournamentId = choice->tournamentId();
     const auto open = [&game, choice] {
         return after(game.the<Match>(), 0, [&game, choice] {
             game.the<DialogManager>().spawn<HotDuelStartPage>(
@@ -38,6 +36,7 @@ void HotDuelStartPage::start()
 {
     connect(&the<RealtimeGameRequestHandler>(), &RealtimeGameRequestHandler::userGameReceive, this,
         &HotDuelStartPage::userGameReceive);
+    m_terms = m_choice->search(game());
     m_search = search();
 }
 
@@ -64,27 +63,28 @@ QVariantMap HotDuelStartPage::rival() const
 
 Routine HotDuelStartPage::search()
 {
-    const int cancelSeconds = the<ServerVariables>().getValue("hot_duel_find_match_cancel_seconds", 15);
-    const int timeout = the<ServerVariables>().getValue("hot_duel_find_match_timeout_seconds", 30);
     co_await seconds(showTime); // the empty table isn't to be seen
     the<Loading>().fadeOut();
+    m_cancellable = m_terms.cancelSeconds == 0;
+    emit changed();
     the<AudioManager>().play("FastEnter");
     const SoundLoop sound(game(), "SearchOppLoop");
     co_await seconds(searchDelay);
 
-    the<DuelSearchMemory>().showTableDialog = !m_choice.isFree;
+    the<DuelSearchMemory>().showTableDialog = m_choice->tournamentId().has_value();
     requestMatch();
-    for (m_secondsSearched = 0; m_secondsSearched < timeout; ++m_secondsSearched) {
-        m_cancellable = m_secondsSearched >= cancelSeconds;
+    for (m_secondsSearched = 0; m_secondsSearched < m_terms.timeout; ++m_secondsSearched) {
+        m_cancellable = m_secondsSearched >= m_terms.cancelSeconds;
         emit changed();
         co_await realSeconds(1);
     }
+    m_choice->nobodyFound(game(), false);
     m_lastWord = giveUp({});
 }
 
 Routine HotDuelStartPage::requestMatch()
 {
-    const Answer<> answer = co_await the<RealtimeGameRequestHandler>().matchMake(m_choice.table.id, m_choice.isFree);
+    const Answer<> answer = co_await the<RealtimeGameRequestHandler>().matchMake(m_choice->table.id, m_choice->isFree);
     if (!answer.refused() || !m_search.running()) co_return;
     static const QHash<QString, QString> reasons {
         { "tournament_is_not_running", "no_tournament" },
@@ -105,8 +105,11 @@ void HotDuelStartPage::endSearch()
 
 Routine HotDuelStartPage::cancel()
 {
-    if (!co_await the<RealtimeGameRequestHandler>().cancelMatchMake() || !m_search.running()) co_return;
+    const bool isAsked = m_secondsSearched >= 0;
+    if (isAsked && !co_await the<RealtimeGameRequestHandler>().cancelMatchMake()) co_return;
+    if (!m_search.running()) co_return;
     endSearch();
+    m_choice->nobodyFound(game(), true);
     the<Loading>().loadScene("Menu");
 }
 
@@ -114,7 +117,7 @@ Routine HotDuelStartPage::giveUp(QString message)
 {
     endSearch();
     const auto cancelled = the<RealtimeGameRequestHandler>().cancelMatchMake();
-    if (message.isEmpty()) message = m_choice.isFree ? "realtime_free_not_found_opponent" : "realtime_not_found_opponent";
+    if (message.isEmpty()) message = m_terms.notFound;
     co_await DialogMessage::show(game(), { .message = message, .title = "attention" })->answer();
     co_await cancelled; // until then a rival may still come, and be paid for
     the<Loading>().loadScene("Menu");
@@ -128,11 +131,11 @@ void HotDuelStartPage::userGameReceive(const RealtimeMatchFound& match)
     if (auto* notFound = the<DialogManager>().opened<DialogMessage>()) notFound->close();
     the<DuelSearchMemory>().showTableDialog = false;
     m_rival = match.rival;
-    m_choice.isFree = match.isFree;
+    m_choice->isFree = match.isFree;
     the<AudioManager>().play("FoundOpp");
     emit found();
 
-    m_choice.pay(game());
+    m_choice->pay(game());
     the<Match>().show(std::make_shared<RealtimeUserGame>(game(), m_choice, match));
     after(*this, facingTime, [this] {
         the<AudioManager>().play("FastExit");

@@ -2,8 +2,8 @@
 
 #include "kit/base_dialog.h"
 #include "kit/player_card.h"
+#include "match/table_choice.h"
 #include "realtime_records.h"
-#include "table_choice.h"
 
 /** The search for a rival. It lies over the match's scene, in which the duel is set up behind it. */
 class HotDuelStartPage : public BaseDialog {
@@ -20,9 +20,9 @@ public:
     HotDuelStartPage();
 
     /** From wherever the player is. */
-    static void show(Game& game, const TableChoice& choice);
+    static void show(Game& game, const std::shared_ptr<TableChoice>& choice);
 
-    QVariantMap table() const { return m_choice.card(); }
+    QVariantMap table() const { return m_choice->card(game()); }
     QVariantMap me() const;
     QVariantMap rival() const;
 
@@ -43,7 +43,8 @@ private:
     Routine giveUp(QString message);
     void userGameReceive(const RealtimeMatchFound& found);
 
-    TableChoice m_choice;
+    std::shared_ptr<TableChoice> m_choice;
+    TableChoice::Search m_terms;
     std::optional<UserProfileData> m_rival;
     int m_secondsSearched = -1;
     bool m_cancellable = false;

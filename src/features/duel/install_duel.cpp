@@ -1,11 +1,13 @@
 #include "install_duel.h"
 
 #include "data/server_variables.h"
+#include "duel_table_choice.h"
 #include "hot_duel_leaderboard.h"
 #include "hot_duel_start_page.h"
 #include "kit/route_manager.h"
 #include "link/reply_steps.h"
 #include "match/free_games.h"
+#include "realtime_game_manager.h"
 #include "realtime_game_request_handler.h"
 #include "realtime_select_table_dialog.h"
 #include "tournaments/tournament_games.h"
@@ -38,7 +40,8 @@ void installDuel(Game& game)
     const auto freeGameIds
         = [&tables] { return tables.freeTable ? std::vector { tables.freeTable->gameId } : std::vector<int>(); };
     const auto playFree = [&game, &tables] {
-        if (tables.freeTable) HotDuelStartPage::show(game, { *tables.freeTable, 0, true });
+        if (tables.freeTable) HotDuelStartPage::show(game, std::make_shared<DuelTableChoice>(*tables.freeTable, 0, true));
     };
+    game.the<LiveDuels>().play = [&game](const auto& choice) { HotDuelStartPage::show(game, choice); };
     game.the<FreeGames>().add(GameType::RealTime, { .gameDataIds = freeGameIds, .play = playFree });
 }

@@ -7,6 +7,7 @@
 #include "kit/route_manager.h"
 #include "kit/toast.h"
 #include "link/analytics.h"
+#include "realtime_game_manager.h"
 #include "tournaments/tournament_games.h"
 #include "tournaments/tournaments_manager.h"
 
@@ -38,7 +39,7 @@ void RealtimeSelectTableDialog::startHotDuel(Game& game)
 void RealtimeSelectTableDialog::initTables(int tournamentId)
 {
     for (const RealtimeGameTable& table : the<RealtimeGameManager>().getRealtimeGameTablesByTournamentId(tournamentId))
-        m_tables.push_back({ table, std::min(int(m_tables.size()), lastTableIcon) });
+        m_tables.emplace_back(table, std::min(int(m_tables.size()), lastTableIcon));
     m_ticketsShown = ticketsDue();
     connect(&the<TournamentsManager>(), &TournamentsManager::stateChanged, this, [=, this](int id, TournamentState state) {
         if (id == tournamentId && state != TournamentState::Started) close();
@@ -55,8 +56,8 @@ void RealtimeSelectTableDialog::update(double)
 QVariantList RealtimeSelectTableDialog::tables() const
 {
     QVariantList cards;
-    for (const TableChoice& choice : m_tables) {
-        QVariantMap card = choice.card();
+    for (const DuelTableChoice& choice : m_tables) {
+        QVariantMap card = choice.card(game());
         card["tickets"] = choice.ticketsDue(game());
         cards << card;
     }
@@ -72,5 +73,5 @@ void RealtimeSelectTableDialog::onClickTable(int index)
     const auto* tournament = the<TournamentsManager>().getTournamentControllerById(choice->table.tournamentId);
     if (tournament && !the<TournamentGames>().admits(*tournament)) return; // not every way here has asked
     close();
-    HotDuelStartPage::show(game(), *choice);
+    HotDuelStartPage::show(game(), std::make_shared<DuelTableChoice>(*choice));
 }

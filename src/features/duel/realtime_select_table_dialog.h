@@ -1,7 +1,7 @@
 #pragma once
 
+#include "duel_table_choice.h"
 #include "kit/base_dialog.h"
-#include "table_choice.h"
 
 /** The tables of a tournament. It closes when that ends. */
 class RealtimeSelectTableDialog : public BaseDialog {
@@ -29,6 +29,6 @@ private:
     void initTables(int tournamentId);
     int ticketsDue() const { return m_tables.empty() ? 0 : m_tables.front().ticketsDue(game()); }
 
-    std::vector<TableChoice> m_tables;
+    std::vector<DuelTableChoice> m_tables;
     int m_ticketsShown = 0;
 };

@@ -26,22 +26,22 @@ static constexpr double duelRetryDelay = 2;
 static constexpr int duelResultTries = 3;
 static const QString duelTimeoutEvent = "HotDuel:Buttons:inGame:Timeout";
 
-RealtimeUserGame::RealtimeUserGame(Game& game, const TableChoice& choice, const RealtimeMatchFound& found)
+RealtimeUserGame::RealtimeUserGame(Game& game, const std::shared_ptr<TableChoice>& choice, const RealtimeMatchFound& found)
     : BaseUserGame(game)
     , m_handler(the<RealtimeGameRequestHandler>())
     , m_clock(the<TurnClock>())
     , m_choice(choice)
     , m_isFirst(found.isFirst)
     , m_changeTurnDelay(the<ServerVariables>().getValue("hot_duel_turn_timeout_seconds", 2))
-    , m_confirmed(choice.table.gameBoard, {}, ruleModifierStringToList(choice.table.ruleModifiers).value_or(RuleModifiers()))
+    , m_confirmed(
+          choice->table.gameBoard, {}, ruleModifierStringToList(choice->table.ruleModifiers).value_or(RuleModifiers()))
     , m_player(std::make_shared<DuelSheet>(m_confirmed))
     , m_rival(m_confirmed)
 {
     id = 1;
     // In a tournament, help costs what that says, not the table
-    const auto* tournament
-        = choice.isFree ? nullptr : the<TournamentsManager>().getTournamentControllerById(choice.table.tournamentId);
-    const int definition = tournament ? tournament->data().gameDataId : choice.table.gameId;
+    const auto* tournament = the<TournamentsManager>().getTournamentControllerById(choice->tournamentId());
+    const int definition = tournament ? tournament->data().gameDataId : choice->table.gameId;
     gameData = the<Database>().get<GameDataManager>().get(definition).value_or(GameData());
     gameData.gameType = GameType::RealTime;
     opponent = found.rival;
@@ -53,10 +53,10 @@ RealtimeUserGame::RealtimeUserGame(Game& game, const TableChoice& choice, const 
     traits.overlayView = "Duel/DuelOverlay";
     traits.hurries = true;
     traits.allowsChallenge = false;
-    traits.isFree = choice.isFree;
+    traits.isFree = choice->isFree;
     traits.experienceFollows = true;
     traits.spendingSource = ResourceSource::Realtime;
-    traits.spendingSuffix = QString("_Table%1").arg(choice.table.id);
+    traits.spendingSuffix = QString("_Table%1").arg(choice->table.id);
     traits.origin = MatchOrigin { ResourceSource::Realtime, "EndGame", "Rewards" + traits.spendingSuffix };
     subscribe();
 }
@@ -86,7 +86,7 @@ void RealtimeUserGame::subscribe()
         [this] { the<BoardModifiers>().followOpponent(m_rival); });
     connect(&the<TournamentsManager>(), &TournamentsManager::stateChanged, this,
         [this](int tournamentId, TournamentState state) {
-            if (tournamentId == m_choice.table.tournamentId && state == TournamentState::Finished)
+            if (tournamentId == m_choice->table.tournamentId && state == TournamentState::Finished)
                 the<Toast>().show("tournament_time_finished"); // the duel goes on
         });
 }
@@ -96,8 +96,8 @@ void RealtimeUserGame::init()
     the<BoardModifiers>().showPlayer(*m_player);
     the<BoardModifiers>().showOpponent(m_rival);
     the<InGameDialogMessage>().reset();
-    if (m_choice.isFree) the<Ads>().requestInterstitialAds(Ads::EndFreeGame);
-    m_clock.init(m_choice.table.roundTime, std::min(m_choice.table.missedRoundLimit, int(m_player->stored().size())));
+    if (m_choice->isFree) the<Ads>().requestInterstitialAds(Ads::EndFreeGame);
+    m_clock.init(m_choice->table.roundTime, std::min(m_choice->table.missedRoundLimit, int(m_player->stored().size())));
     startTurn(m_isFirst, 0);
 }
 
@@ -296,7 +296,7 @@ bool RealtimeUserGame::isLastRound() const
 /** Who has lost by missed turns. */
 MatchResult::Side RealtimeUserGame::outOfTime() const
 {
-    const auto isOut = [this](const DuelSheet& sheet) { return sheet.misses() >= m_choice.table.missedRoundLimit; };
+    const auto isOut = [this](const DuelSheet& sheet) { return sheet.misses() >= m_choice->table.missedRoundLimit; };
     return isOut(*m_player) ? MatchResult::Me : isOut(m_rival) ? MatchResult::Opponent : MatchResult::Nobody;
 }
 
@@ -370,7 +370,7 @@ Routine RealtimeUserGame::handleGameResultDisplay(RealtimeGameResult result)
 {
     the<DialogManager>().closeAll();
     the<InGameDialogMessage>().reset();
-    if (m_choice.isFree && result.showAd) {
+    if (m_choice->isFree && result.showAd) {
         if (the<Ads>().requestInterstitialAds(Ads::EndFreeGame))
             co_await ::ended(the<Ads>().showInterstitialAds(Ads::EndFreeGame));
         else

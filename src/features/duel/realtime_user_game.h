@@ -3,8 +3,8 @@
 #include "duel_sheet.h"
 #include "match/base_user_game.h"
 #include "match/match_result.h"
+#include "match/table_choice.h"
 #include "realtime_game_request_handler.h"
-#include "table_choice.h"
 
 class TurnClock;
 
@@ -19,7 +19,7 @@ class RealtimeUserGame : public BaseUserGame {
     Q_OBJECT
 
 public:
-    RealtimeUserGame(Game& game, const TableChoice& choice, const RealtimeMatchFound& found);
+    RealtimeUserGame(Game& game, const std::shared_ptr<TableChoice>& choice, const RealtimeMatchFound& found);
 
     void init() override;
     void rollDice(int heldDice) override;
@@ -57,7 +57,7 @@ private:
 
     RealtimeGameRequestHandler& m_handler;
     TurnClock& m_clock;
-    const TableChoice m_choice;
+    const std::shared_ptr<TableChoice> m_choice;
     const bool m_isFirst;
     const int m_changeTurnDelay; ///< seconds between two turns
     RoundData m_roundData;

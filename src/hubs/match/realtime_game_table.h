@@ -37,18 +37,3 @@ struct RealtimeGameTable {
     }
     bool makesSense() const { return missedRoundLimit > 0; }
 };
-
-/** The tables, as the login has listed them. */
-struct RealtimeGameManager {
-    std::vector<RealtimeGameTable> realtimeTableMap;
-    std::optional<RealtimeGameTable> freeTable;
-
-    /** In the order in which they are shown. */
-    std::vector<RealtimeGameTable> getRealtimeGameTablesByTournamentId(int tournamentId) const
-    {
-        auto tables = realtimeTableMap;
-        std::erase_if(tables, [=](const RealtimeGameTable& table) { return table.tournamentId != tournamentId; });
-        std::ranges::stable_sort(tables, {}, &RealtimeGameTable::displayOrder);
-        return tables;
-    }
-};

@@ -1,15 +1,15 @@
 #include "data/server_clock.h"
+#include "data/user_data.h"
+#include "duel/realtime_game_request_handler.h"
 #include "goldennights/golden_nights.h"
-#include "menu/menu_ui_manager.h"
-#include "support/walk.h"
+#include "match/match.h"
+#include "night_steps.h"
+#include "server/features/duel/duel.h"
+#include "support/fault_table.h"
+#include "support/least_replies.h"
+#include "support/second_player.h"
 
 #include <QQuickItem>
-
-static void openTheEvents(Walk& walk)
-{
-    walk.tap("events");
-    walk.the<MenuUIManager>().hideHint();
-}
 
 WALK(goldenNightsAreClosedUntilTheirHourComes)
 {
@@ -29,36 +29,105 @@ WALK(goldenNightsAreClosedUntilTheirHourComes)
         walk.pass(0.1);
         QCOMPARE(nights.getGoldenNightState(), isOpen);
     }
-}
 
-WALK(aGoldenNightsTableFindsNobodyAndCostsNothing)
-{
     walk.server().options.set("golden-nights");
-    walk.start();
-    walk.give("gem", 200 - walk.record().amount("gem"));
+    walk.restart();
+    walk.clearTheWay();
     openTheEvents(walk);
     walk.tap("goldenNights");
     walk.see("table1");
+}
+
+static void changeTheDuel(Walk& walk, const std::function<void(RunningDuel&)>& change)
+{
+    PlayerRecord host = walk.server().record(walk.record().load<DuelSeat>().host);
+    auto duel = host.load<RunningDuel>();
+    change(duel);
+    host.save(duel);
+}
+
+WALK(aGoldenNightIsWonAndPlayedAgainForGems)
+{
+    reachTheNightTables(walk);
+    const int me = walk.record().id();
     walk.picture("tables");
     QVERIFY(!walk.find("table3"));
-
     walk.tap("table1"); // with the free ticket
-    walk.see("secondsLeft");
-    walk.picture("search");
-    walk.tap("leave");
-    walk.gone("goldenNightsMatch");
+    walk.tap("tutorial next");
+    QCOMPARE(walk.the<UserData>().gem(), 200);
+    for (int rule = 0; rule < 13; ++rule) {
+        walk.tap("roll");
+        walk.tap("rule" + QString::number(rule));
+        if (rule == 12) changeTheDuel(walk, [&](RunningDuel& duel) { duel.side(me).scores[1] = 999; }); // so it is won
+        walk.tap("play");
+    }
+    walk.see("rematch");
+    walk.picture("result");
+    QCOMPARE(walk.the<UserData>().gem(), 200 + 20);
 
-    walk.tap("table2");
+    walk.tap("rematch"); // the free ticket is gone
     walk.picture("no tickets");
     walk.tap("yes");
-    walk.see("secondsLeft");
-    walk.pass(58);
+    walk.see("roll");
+    QCOMPARE(walk.the<UserData>().gem(), 200 + 20 - 12);
+    QCOMPARE(walk.record().amount("gem"), 200 + 20 - 12);
+    changeTheDuel(walk, [&](RunningDuel& duel) { duel.rivalOf(me).gaveUp = true; });
+    walk.back();
+    walk.tap("yes"); // both at once: a draw gives the gems back
+    walk.see("rematch");
+    QCOMPARE(walk.the<UserData>().gem(), 200 + 20);
+
+    walk.server().moveOn(std::chrono::hours(4));
+    walk.tap("rematch");
+    walk.tap("yes");
+    walk.see("no_tournament");
+    walk.tap("ok");
+    walk.see("menu");
+    compareHoldings(walk);
+
+    walk.restart(20);
+    walk.clearTheWay();
+    openTheEvents(walk);
+    walk.tap("goldenNights");
+    walk.tap("table1"); // another night, another free ticket
+    walk.see("search");
+}
+LEAST_REPLIES(aGoldenNightIsWonAndPlayedAgainForGems, { "GetTournament", { "missed_round_limit" } });
+
+WALK(aSearchAtNightThatFindsNobodyCostsNothing)
+{
+    reachTheNightTables(walk);
+    walk.server().situations.instantOpponents = false;
+    walk.tap("table1");
+    walk.see("search");
+    walk.picture("search");
+    walk.tap("cancel");
+    openTheEvents(walk);
+    walk.tap("goldenNights");
+
+    // The night ends before anybody comes
+    const qint64 end = walk.the<GoldenNights>().property("endTime").toDateTime().toMSecsSinceEpoch();
+    walk.server().moveOn(std::chrono::milliseconds(end - walk.server().now() - 10'000));
+    walk.tap("table2");
+    walk.tap("yes");
+    walk.see("search");
+    walk.pass(50);
     walk.see("not_found_opponent");
     walk.tap("ok");
+    openTheEvents(walk);
+    walk.tap("goldenNights");
+    walk.see("golden_nights_timer_title");
     QCOMPARE(walk.record().amount("gem"), 200);
+    compareHoldings(walk);
+}
 
+WALK(twoPeopleMeetAtNight)
+{
+    reachTheNightTables(walk);
+    walk.server().situations.instantOpponents = false;
+    SecondPlayer other(walk);
     walk.tap("tickets");
-    walk.tap("realtime_ticket");
+    walk.tap("realtime_ticket"); // of the three packs that bear this name the largest, with 15
     walk.tap("yes");
     walk.see("reward");
     walk.pass(1);
@@ -66,7 +135,16 @@ WALK(aGoldenNightsTableFindsNobodyAndCostsNothing)
     walk.clearTheWay();
     openTheEvents(walk);
     walk.tap("goldenNights");
-    walk.see("table2");
-    QVERIFY(walk.see("tickets").property("held").toInt() > 0); // the three packs bear one name
-    QVERIFY(walk.record().amount("gem") < 200);
+
+    walk.server().record(other.id()).grant({ "RealtimeTicket", 3 });
+    other.game.the<RealtimeGameRequestHandler>().matchMake(2, false);
+    walk.tap("table2"); // for which nobody is asked for gems any more
+    walk.tap("tutorial next");
+    QCOMPARE(walk.the<Match>().opponent()->card().name, other.game.the<UserData>().playerName());
+    walk.back();
+    walk.tap("yes");
+    walk.tap("home");
+    openTheEvents(walk);
+    walk.tap("goldenNights");
+    QCOMPARE(walk.see("goldenNightsTables > tickets").property("held").toInt(), 15 - 3);
 }

@@ -3,30 +3,59 @@
 #include "server/core/configuration.h"
 #include "server/core/events.h"
 #include "server/core/server.h"
+#include "server/hubs/duels/duel_houses.h"
 #include "server/hubs/levels/level_course.h"
 
 static constexpr int goldenNightsId = 3; // among the "tournaments"
+static constexpr int freeNightTable = 1;
+static constexpr qint64 nightBegins = 18 * 3600; // in seconds of the day, by UTC
 
 namespace {
 
-/** They are no resource of the catalogue, so they are counted here. */
+/** The tickets are no resource of the catalogue, so they are counted here. */
 struct GoldenNightTickets {
     static constexpr auto key = "golden_night_tickets";
 
     int count = 0;
+    qint64 played = 0; ///< with the free ticket, in Unix milliseconds
 
-    template <class Fields> void fields(Fields& field) { field("count", count); }
+    bool hasFreeFor(const DuelTable& table, qint64 now) const;
+    int missingFor(const DuelTable& table) const { return std::max(0, table.entrance - count); }
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field("count", count);
+        field("played", played);
+    }
 };
 
 }
 
-/** Whatever holds, holds from the login on for its whole length, up to a full hour. */
-static ServerObjectMap goldenNightsState(Server& server)
+static int goldenNightsTerm(const QString& key)
 {
-    const bool isOpen = server.options.isSet("golden-nights");
-    const ServerObjectMap terms = configuration().record().get<ServerObjectArray>("tournaments").maps().at(goldenNightsId);
-    const int closedFor = terms.get<qint32>("off_length");
-    const qint64 end = (server.now() / 1000 + (isOpen ? terms.get<qint32>("length") - closedFor : closedFor)) / 3600 * 3600;
+    return configuration().record().get<ServerObjectArray>("tournaments").maps().at(goldenNightsId).get<qint32>(key);
+}
+
+bool GoldenNightTickets::hasFreeFor(const DuelTable& table, qint64 now) const
+{
+    return table.id == freeNightTable && now - played >= goldenNightsTerm("ticket_generation") * qint64(1000);
+}
+
+// ---- the hours
+
+/** Whether they are open, and the second in which that ends; 0: never. */
+static std::pair<bool, qint64> goldenNightsHours(Server& server)
+{
+    if (server.options.isSet("golden-nights")) return { true, 0 };
+    const qint64 length = goldenNightsTerm("length"), openFor = length - goldenNightsTerm("off_length");
+    const qint64 now = server.now() / 1000, sinceOpening = (now - nightBegins) % length;
+    if (sinceOpening < openFor) return { true, now - sinceOpening + openFor };
+    return { false, now - sinceOpening + length };
+}
+
+static ServerObjectMap goldenNightsState(PlayerRecord& player)
+{
+    const auto [isOpen, end] = goldenNightsHours(player.server());
     const auto variable = [](const char* key, qint64 value) {
         return ServerObjectMap().put("key", key).put("value", QString::number(value));
     };
@@ -34,7 +63,8 @@ static ServerObjectMap goldenNightsState(Server& server)
         "serverVariables", ServerObjectArray().add(variable("gn_running", isOpen)).add(variable("gn_end_time", end)));
 }
 
-/** Nobody ever plays at them, so the free ticket is always ready. */
+// ---- the tables
+
 static ServerObjectMap goldenNightsTables(PlayerRecord& player)
 {
     const ServerObjectMap file = serverFile("goldennights/tables");
@@ -43,23 +73,67 @@ static ServerObjectMap goldenNightsTables(PlayerRecord& player)
         joinShare(table, file.get<ServerObjectMap>("board"));
         tables.add(table);
     }
-    const auto status = ServerObjectMap()
-                            .put("realtime_ticket", player.load<GoldenNightTickets>().count)
-                            .put("realtime_played", qint64(0));
+    const auto tickets = player.load<GoldenNightTickets>();
+    const auto status = ServerObjectMap().put("realtime_ticket", tickets.count).put("realtime_played", tickets.played);
     auto reply = accept().put("clock", player.server().now()).put("userData", status).put("tables", tables);
     return reply.put("tournament", ServerObjectMap().put("id", goldenNightsId).put("timer", 0)).put("hasGame", false);
 }
 
+static std::optional<DuelTable> findNightTable(int id)
+{
+    static const auto tables = readList<DuelTable>(serverFile("goldennights/tables"), "tables").value();
+    static const auto board = read<GameBoard>(serverFile("goldennights/tables"), "board").value();
+    const auto found = std::ranges::find(tables, id, &DuelTable::id);
+    if (found == tables.end()) return {};
+    DuelTable table = *found;
+    table.gameDataId = goldenNightsTerm("game_data_id");
+    table.board = board;
+    return table;
+}
+
+static QString refusalAtNight(const PlayerRecord& player, const DuelTable& table)
+{
+    if (!goldenNightsHours(player.server()).first) return "tournament_is_not_running";
+    if (player.level() < table.unlockLevel) return "low_level";
+    const auto tickets = player.load<GoldenNightTickets>();
+    const bool canPay = tickets.hasFreeFor(table, player.server().now())
+        || player.amount("gem") >= tickets.missingFor(table) * goldenNightsTerm("ticket_price");
+    return canPay ? QString() : "not enough gem";
+}
+
+/** The free ticket, tickets, and gems for those that are missing: the game has asked the player before. */
+static ServerRewards chargeAtNight(PlayerRecord& player, const DuelTable& table)
+{
+    auto tickets = player.load<GoldenNightTickets>();
+    const qint64 now = player.server().now();
+    ServerRewards paid;
+    if (tickets.hasFreeFor(table, now)) {
+        tickets.played = now;
+        paid = { { "RealtimeTicket", table.entrance } };
+    } else {
+        const int missing = tickets.missingFor(table), gems = missing * goldenNightsTerm("ticket_price");
+        if (!player.charge("gem", gems)) player.server().store().fail("The entrance to a golden night wasn't paid");
+        tickets.count -= table.entrance - missing;
+        if (gems > 0) paid.push_back({ "gem", gems });
+        if (missing < table.entrance) paid.push_back({ "RealtimeTicket", table.entrance - missing });
+    }
+    player.save(tickets);
+    return paid;
+}
+
 void installGoldennights(Server& server)
 {
-    server.options.add(
-        { "golden-nights", "Golden nights are open, at the end of the Events tab. Their tables find nobody." });
-    server.userData.add([&server](PlayerRecord&) { return goldenNightsState(server); });
+    server.options.add({ "golden-nights",
+        "Golden nights are open at any time, at the end of the Events tab. Else they are from 18:00 to 22:00 UTC." });
+    server.userData.add(goldenNightsState);
     addTournamentScreen(server, goldenNightsId, goldenNightsTables);
+    server.the<DuelHouses>().add({ findNightTable, refusalAtNight, chargeAtNight });
     server.on<RewardGranted>([&server](RewardGranted& granted) {
         if (granted.reward.resource != "RealtimeTicket") return;
         PlayerRecord player = server.record(granted.player);
-        player.save(GoldenNightTickets { player.load<GoldenNightTickets>().count + granted.reward.value });
+        auto tickets = player.load<GoldenNightTickets>();
+        tickets.count += granted.reward.value;
+        player.save(tickets);
     });
     server.forVeteran("goldennights", [](PlayerRecord& player) { player.grant({ "RealtimeTicket", 5 }); });
 }

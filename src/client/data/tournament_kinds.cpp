@@ -15,8 +15,6 @@ static QString prefix(TournamentType type)
         return "prize_road_";
     case TournamentType::DiceWorld:
         return "dice_world_";
-    case TournamentType::Realtime:
-        return "realtime_";
     default:
         return {};
     }

@@ -51,13 +51,14 @@ struct userTournamentDataClass {
         const ServerObjectMap& userData, TournamentType type, const TournamentClass& tournament, const ServerClock& clock);
 };
 
-/** A table of the live duels. */
+/** A table of the golden nights. */
 struct realtimeTableDataClass {
     int id = -1;
     int entrance = 0; ///< tickets
     int prize = 0;
     int unlockLevel = 0;
     int roundTime = 0; ///< seconds
+    int missedRoundLimit = 3; ///< another server may not tell it
     int displayOrder = 0;
     GameBoard gameBoard;
 
@@ -68,6 +69,7 @@ struct realtimeTableDataClass {
         field("prize", prize);
         field("unlock_level", unlockLevel);
         field("round_time", roundTime);
+        field("missed_round_limit", missedRoundLimit);
         field("display_order", displayOrder);
         gameBoard.fields(field);
     }

@@ -3,11 +3,22 @@
 #include "data/database.h"
 #include "data/localization.h"
 #include "data/network_time.h"
+#include "data/server_clock.h"
 #include "data/server_variables.h"
 #include "data/user_data.h"
 #include "golden_nights_analytics.h"
 #include "golden_nights_panel.h"
 #include "kit/level_needed.h"
+
+static void takeGoldenNightsStatus(Game& game, const GoldenNightsTables& told, const ServerObjectMap&)
+{
+    auto& clock = game.the<ServerClock>();
+    auto& nights = game.the<GoldenNights>();
+    clock.setServerClock(told.clock);
+    nights.ticket = told.userData.ticket;
+    nights.freeFrom
+        = clock.getServerClock().addSecs(nights.terms().ticketGeneration - clock.secondsSince(told.userData.played));
+}
 
 TournamentClass GoldenNights::terms() const
 {
@@ -43,6 +54,25 @@ Routine GoldenNights::cycle()
         m_endTime = QDateTime::fromSecsSinceEpoch(end, Qt::UTC);
         emit changed();
     }
+}
+
+Outcome<Answer<GoldenNightsTables>> GoldenNights::getTables(Wait wait)
+{
+    const CommandTerms terms {
+        .handler = "Tournament",
+        .name = "GetTournament",
+        .errorPrefix = "get_tournament_error:",
+        .expected = { "no_tournament" },
+        .sendsUserId = true,
+        .wait = wait,
+    };
+    return ask(game(), Command<GoldenNightsTables> { terms, takeGoldenNightsStatus },
+        ServerObjectMap().put("tournament_id", int(TournamentType::Realtime)));
+}
+
+bool GoldenNights::hasFreeTicketFor(int tableId) const
+{
+    return tableId == freeTableId && the<NetworkTime>().now() >= freeFrom;
 }
 
 QString GoldenNights::startText() const

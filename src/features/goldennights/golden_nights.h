@@ -2,8 +2,34 @@
 
 #include "data/tournament_kinds.h"
 #include "engine/component.h"
+#include "link/command.h"
 
 #include <QDateTime>
+
+/** The reply to "GetTournament". */
+struct GoldenNightsTables {
+    struct Status {
+        int ticket = 0;
+        qint64 played = 0; ///< with the free ticket
+
+        template <class Fields> void fields(Fields& field)
+        {
+            field(required("realtime_ticket"), ticket);
+            field(required("realtime_played"), played);
+        }
+    };
+
+    qint64 clock = 0;
+    Status userData {};
+    std::vector<realtimeTableDataClass> tables;
+
+    template <class Fields> void fields(Fields& field)
+    {
+        field(required("clock"), clock);
+        field(required("userData"), userData);
+        field("tables", goodOnes(tables));
+    }
+};
 
 /**
  * Whether golden nights are open, and the way in.
@@ -30,6 +56,13 @@ public:
     bool getGoldenNightState() const { return m_running; }
     QString startText() const;
     TournamentClass terms() const;
+
+    Outcome<Answer<GoldenNightsTables>> getTables(Wait wait = Wait::None);
+    // What the player has for an entrance, as those have told
+    int ticket = 0;
+    QDateTime freeFrom; ///< when the free ticket is ready
+    static constexpr int freeTableId = 1; ///< the one that it is for
+    bool hasFreeTicketFor(int tableId) const; ///< right now
 
     /** The tables, or when they will open. The location tells analytics where the player comes from. */
     Q_INVOKABLE void onClickGoldenNights(const QString& location);

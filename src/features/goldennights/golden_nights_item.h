@@ -2,21 +2,28 @@
 
 #include "data/tournament_kinds.h"
 #include "kit/dialog_message.h"
+#include "match/table_choice.h"
 
-#include <QDateTime>
+/** A table. The player enters it with the free ticket, with tickets, or with gems for those that are missing. */
+class GoldenNightsItem : public TableChoice {
+public:
+    /** The look is content, and may be empty. */
+    GoldenNightsItem(const realtimeTableDataClass& table, int gameId, const QVariantMap& look);
 
-/** A table, and what the player has to pay its entrance with. */
-struct GoldenNightsItem {
-    realtimeTableDataClass table;
-    int ticket = 0; ///< how many the player has
-    QDateTime freeFrom {}; ///< when the free ticket is ready; only the first table has one
-    QString picture {}; ///< of the table
+    QVariantMap card(Game& game) const override;
+    void enter(BaseDialog& asker, std::function<void()> play) override { checkEnterance(asker, *this, std::move(play)); }
+    Search search(Game& game) const override;
+    void nobodyFound(Game& game, bool wasCancelled) const override;
+    void pay(Game& game) const override { payGems(game, getTableEntrancePriceInGem(game)); }
 
-    bool isFree(Game& game) const;
-    bool hasTickets() const { return ticket >= table.entrance; }
-    /** For the tickets that are missing. */
+private:
+    /** The asker holds the table. */
+    static Routine checkEnterance(BaseDialog& asker, GoldenNightsItem& item, std::function<void()> play);
+    int missingTickets(Game& game) const;
     int getTableEntrancePriceInGem(Game& game) const;
-    bool hasGems(Game& game) const;
     /** "No tickets. Play for gems?" */
     MessageContent getNotEnoughTicketMessage(Game& game) const;
+
+    int m_entrance; ///< tickets
+    QString m_picture;
 };

@@ -24,9 +24,7 @@ signals:
     void changed();
 
 private:
-    Routine offerGems(GoldenNightsItem item);
-
-    std::vector<GoldenNightsItem> m_items;
+    std::vector<std::shared_ptr<GoldenNightsItem>> m_items;
     QVariantList m_rows;
     int m_tickets = 0;
     bool m_covered = true;

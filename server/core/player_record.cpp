@@ -4,6 +4,7 @@
 #include "levels.h"
 #include "scripted_players.h"
 #include "server.h"
+#include "server_log.h"
 #include "wire/json.h"
 #include "wire/wire.h"
 
@@ -97,9 +98,9 @@ ServerObjectMap PlayerRecord::loadMap(const QString& key, const QString& name) c
         "SELECT record FROM records WHERE name = ? AND account = ?", { recordName(key, name), m_account });
     if (!kept.next()) return {};
     QString why;
-    const std::optional<ServerObjectMap> record = Wire::decode(kept.value(0).toByteArray(), &why);
-    if (!record) unreadable(key, why);
-    return record.value_or(ServerObjectMap());
+    const ServerObjectMap record = Wire::decode(kept.value(0).toByteArray(), &why).value_or(ServerObjectMap());
+    if (!why.isEmpty()) record.fail(why);
+    return record;
 }
 
 void PlayerRecord::saveMap(const QString& key, const QString& name, const ServerObjectMap& record)
@@ -111,10 +112,20 @@ void PlayerRecord::saveMap(const QString& key, const QString& name, const Server
             "REPLACE INTO records VALUES (?, ?, ?)", { recordName(key, name), m_account, Wire::encode(record) });
 }
 
-/** The request fails: it would go on with a blank record, and save that in the place of the real one. */
-void PlayerRecord::unreadable(const QString& key, const QString& why) const
+void PlayerRecord::unreadable(const QString& key, const QString& name, const QString& why, bool isPaidFor) const
 {
-    m_server.store().fail(QStringLiteral("The record %1 of account %2 can't be read: %3").arg(key).arg(m_account).arg(why));
+    Store& store = m_server.store();
+    const QString kept = recordName(key, name), aside = "unreadable " + kept;
+    const QString what = QStringLiteral("The record %1 of account %2 can't be read: %3").arg(kept).arg(m_account).arg(why);
+    if (isPaidFor) {
+        store.fail(what);
+        const auto tell = [player = *this] { player.notify("Purchase", {}, "purchase_unreadable"); };
+        m_server.time().after({}, tell); // what fails can't send anything
+    } else {
+        store.run("UPDATE OR REPLACE records SET name = ? WHERE name = ? AND account = ?", { aside, kept, m_account });
+        store.whenKept(
+            [=] { qCCritical(serverLog).noquote() << what << "- it begins anew, and the old one is now" << aside; });
+    }
 }
 
 std::vector<int> PlayerRecord::accountsWith(Server& server, const QString& key, const QString& name)

@@ -48,13 +48,21 @@ public:
 
     // ---- a feature's own record: a struct with `fields` and `static constexpr auto key = "piggy"`. It needs no table, and
     // a field that is added later has its default. `name` tells several of one kind apart, such as one for each tournament.
+    // One that can't be read is put aside and begins anew, unless `static constexpr bool isPaidFor = true` says that players
+    // buy what is in it: then it stays, requests that need it fail, and the player is told why.
 
     template <class T> T load(const QString& name = {}) const
     {
         const ServerObjectMap kept = loadMap(T::key, name);
         const std::optional<T> record = kept.isEmpty() ? T {} : read<T>(kept);
-        if (!record) unreadable(T::key, kept.error());
+        if (!kept.ok()) unreadable(T::key, name, kept.error(), requires { requires T::isPaidFor; });
         return record.value_or(T {});
+    }
+    /** For a reply that must do without, and fails for nobody: nothing when there is none that can be read. */
+    template <class T> std::optional<T> find(const QString& name = {}) const
+    {
+        const ServerObjectMap kept = loadMap(T::key, name);
+        return kept.isEmpty() ? std::nullopt : read<T>(kept);
     }
     template <class T> void save(const T& record, const QString& name = {}) { saveMap(T::key, name, write(record)); }
     template <class T> void forget(const QString& name = {}) { saveMap(T::key, name, {}); }
@@ -63,7 +71,7 @@ public:
     {
         std::map<int, T> records;
         for (int account : accountsWith(server, T::key, name))
-            records.emplace(account, PlayerRecord(server, account).load<T>(name));
+            if (auto record = PlayerRecord(server, account).find<T>(name)) records.emplace(account, std::move(*record));
         return records;
     }
 
@@ -80,7 +88,7 @@ private:
 
     ServerObjectMap loadMap(const QString& key, const QString& name) const;
     void saveMap(const QString& key, const QString& name, const ServerObjectMap& record);
-    void unreadable(const QString& key, const QString& why) const;
+    void unreadable(const QString& key, const QString& name, const QString& why, bool isPaidFor) const;
     static std::vector<int> accountsWith(Server& server, const QString& key, const QString& name);
 
     Server& m_server;

@@ -524,7 +524,7 @@ void DuelTest::aForgottenDuelCanBeLeft()
     QFETCH(int, seconds);
     TwoGames games;
     QVERIFY(games.begin(0));
-    games.recordOf(games.sara).forget<DuelSeat>();
+    games.server->store().run("UPDATE records SET record = x'00' WHERE name = 'duel/'");
     games.server->situations.damage = [&](const QString& command, ServerObjectMap reply) {
         if (command == "GiveUp" && !isRefused) reply.remove("reject");
         return reply;

@@ -6,6 +6,7 @@
 #include "server/core/waiting_rewards.h"
 #include "support/message.h"
 #include "support/online_stage.h"
+#include "wire/wire.h"
 
 #include <QDirIterator>
 #include <QSqlQuery>
@@ -22,6 +23,11 @@ struct Jar {
     int coins = 0;
 
     template <class Fields> void fields(Fields& field) { field("coins", coins); }
+};
+
+struct PaidJar : Jar {
+    static constexpr auto key = "paid jar";
+    static constexpr bool isPaidFor = true;
 };
 
 /** A server, and an account on it. */
@@ -90,6 +96,41 @@ private slots:
         QCOMPARE(stage.player().load<Jar>().coins, kept ? 4 : 0);
         QCOMPARE(heard.contains("News"), kept);
         QCOMPARE(jobRan, kept);
+    }
+
+    void whatCantBeReadIsNeverLost_data()
+    {
+        QTest::addColumn<QByteArray>("bytes");
+        QTest::newRow("no record") << QByteArray("?");
+        QTest::newRow("another record") << Wire::encode(message("{'coins': 'many'}"));
+    }
+
+    void whatCantBeReadIsNeverLost()
+    {
+        QFETCH(QByteArray, bytes);
+        Counter stage;
+        stage.player().save(Jar { 4 });
+        stage.player().save(PaidJar { 4 });
+        stage.server->store().run("UPDATE records SET record = ?", { bytes }); // also those that a start needs
+        stage.startServer();
+
+        Store& store = stage.server->store();
+        const auto fill = [&]<class T>(T jar) {
+            return store.transact([&] {
+                jar.coins = stage.player().load<T>().coins + 1;
+                stage.player().save(jar);
+                return true;
+            });
+        };
+        QVERIFY(PlayerRecord::ofAll<Jar>(*stage.server).empty());
+        QVERIFY(fill(Jar()) && !fill(PaidJar()));
+        QCOMPARE(stage.player().load<Jar>().coins, 1);
+        for (const char* name : { "unreadable jar/", "paid jar/" }) {
+            QSqlQuery kept
+                = store.run("SELECT record FROM records WHERE name = ? AND account = ?", { name, stage.account.id });
+            QVERIFY(kept.next());
+            QCOMPARE(kept.value(0).toByteArray(), bytes);
+        }
     }
 
     void aFormerPasswordHoldsUntilTheDeviceUsesTheNewOne()

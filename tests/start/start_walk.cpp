@@ -3,6 +3,7 @@
 #include "kit/audio_manager.h"
 #include "kit/loading.h"
 #include "link/credentials.h"
+#include "pass/battle_pass_manager.h"
 #include "race/current_race.h"
 #include "support/walk.h"
 #include "wintrack/win_progression.h"
@@ -23,6 +24,25 @@ WALK(aNewPlayerComesInAndComesBack)
     walk.clearTheWay(); // a new day brings its mission and its gift
     walk.see("menu"); // nothing is asked again
     QCOMPARE(walk.the<UserData>().userID(), player);
+}
+
+WALK(whoseRecordsCantBeReadPlaysOn)
+{
+    walk.start({ .language = Language::Local, .veteran = true });
+    walk.tap("passBar");
+    walk.tap("goPremium");
+    walk.tap("premiumOffer > buy");
+    walk.tap("buy");
+    walk.until([&] { return walk.the<UserData>().hasGoldenAvatar(); });
+    walk.server().store().run("UPDATE records SET record = x'00' WHERE name NOT IN ('veteran/', 'paid_pass/')");
+
+    walk.restart();
+    walk.clearTheWay();
+    QVERIFY(walk.the<BattlePassManager>().hasPremium());
+    walk.tap("shop");
+    walk.tap("coin_shop"); // looks for what was ordered
+    walk.see("purchase_unreadable");
+    walk.picture("unreadable");
 }
 
 WALK(aStartWithoutNetworkGoesOnLater)

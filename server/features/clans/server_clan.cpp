@@ -65,7 +65,10 @@ void ClanRegister::tellMembers(const ServerClan& clan) const
 ServerClan ClanRegister::found(const ClanCharter& charter, int leader)
 {
     auto counters = m_server.commonRecord().load<ClanCounters>();
-    const ServerClan clan { ++counters.clans, charter, { leader } };
+    do
+        ++counters.clans;
+    while (find(counters.clans)); // as is so when the counters have begun anew
+    const ServerClan clan { counters.clans, charter, { leader } };
     m_server.commonRecord().save(counters);
     save(clan);
     m_server.record(leader).save(ClanSeat { clan.id, ClanRole::leader });

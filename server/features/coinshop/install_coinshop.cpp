@@ -31,6 +31,7 @@ struct KeptOrder {
 
 struct KeptOrders {
     static constexpr auto key = "coin_orders";
+    static constexpr bool isPaidFor = true;
 
     std::vector<KeptOrder> orders;
 

@@ -47,8 +47,9 @@ void DuelReferee::begin(
 std::optional<DuelReferee> DuelReferee::of(Server& server, int player)
 {
     const int host = server.record(player).load<DuelSeat>().host;
-    if (host < 0) return {};
-    return DuelReferee(server, server.record(host).load<RunningDuel>(), player);
+    const auto duel = server.record(host).load<RunningDuel>();
+    if (duel.sides.empty()) return {}; // as is so when there is none
+    return DuelReferee(server, duel, player);
 }
 
 void DuelReferee::resumeAll(Server& server)

@@ -15,6 +15,7 @@ namespace {
 /** The tickets are no resource of the catalogue, so they are counted here. */
 struct GoldenNightTickets {
     static constexpr auto key = "golden_night_tickets";
+    static constexpr bool isPaidFor = true;
 
     int count = 0;
     qint64 played = 0; ///< with the free ticket, in Unix milliseconds

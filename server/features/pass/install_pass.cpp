@@ -101,6 +101,7 @@ static std::optional<Sale> sellPremiumPass(PlayerRecord& player, int)
     auto progress = PassProgress::of(player);
     if (!takesPartInPass(player) || std::exchange(progress.premium, true)) return {};
     player.save(progress);
+    player.save(PaidPass { progress.season.finish });
     player.server().tell(LooksChanged { player.id(), LooksChanged::PremiumPass });
     return Sale { .label = "BattlePass", .details = ServerObjectMap().put("battle_pass_id", progress.season.id) };
 }

@@ -110,6 +110,7 @@ PassProgress PassProgress::of(const PlayerRecord& player)
 
     PassProgress fresh;
     fresh.season = running;
+    fresh.premium = player.server().now() < player.load<PaidPass>().until;
     fresh.leftovers = kept.leftovers;
     if (!left.rewards.empty()) fresh.leftovers.push_back(left);
     return fresh;

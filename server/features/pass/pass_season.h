@@ -46,6 +46,14 @@ struct PassLeftovers {
     }
 };
 
+/** What was bought, once more: it outlives a progress that can't be read. */
+struct PaidPass {
+    static constexpr auto key = "paid_pass";
+    qint64 until = 0;
+
+    template <class Fields> void fields(Fields& field) { field("until", until); }
+};
+
 /** How far a player is. */
 struct PassProgress {
     static constexpr auto key = "pass";

@@ -24,8 +24,9 @@ static ServerObjectMap sellStickers(Player& player, const ServerObjectMap& reque
 void installStickers(Server& server)
 {
     server.handler("SocialData").on("BuyChatSticker", sellStickers);
-    server.homeData.add(
-        [](PlayerRecord& player) { return ServerObjectMap().put("userChatStickers", player.load<OwnedStickers>().packs); });
+    server.homeData.add([](PlayerRecord& player) {
+        return ServerObjectMap().put("userChatStickers", player.find<OwnedStickers>().value_or(OwnedStickers {}).packs);
+    });
     server.forVeteran("stickers", [](PlayerRecord& veteran) {
         if (veteran.load<OwnedStickers>().packs.empty()) veteran.save(OwnedStickers { { 1, 3 } });
     });

@@ -6,7 +6,8 @@
 ServerObjectMap wordsIn(const QString& language, const QString& file)
 {
     const ServerObjectMap all = serverFile(file);
-    return all.get<ServerObjectMap>(all.has(language) ? language : "English");
+    const QString known = all.has(language) ? language : "English";
+    return all.get<ServerObjectMap>(known).put("language", known);
 }
 
 ServerObjectMap wordsFor(const PlayerRecord& player, const QString& file)

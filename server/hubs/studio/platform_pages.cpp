@@ -1,5 +1,7 @@
 #include "platform_pages.h"
 
+#include "server/core/web_page.h"
+
 #include <QLocale>
 
 /** Puts the words in the place of their {names}. */
@@ -18,18 +20,12 @@ static QString numberIn(const ServerObjectMap& words, int number)
 /** `tell` sends the game a message, `post` asks the API with the token that the page was opened with. */
 static QString platformPage(const ServerObjectMap& words, const QString& title, const QString& body)
 {
-    const QString page = QStringLiteral(R"html(<!doctype html>
-<html lang="{lang}" dir="{direction}"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><meta name="referrer" content="no-referrer">
-<link rel="icon" href="data:,"><title>Velmora</title>
-<style>
-  body { margin: 0; font: 16px sans-serif; color: #fff; background: linear-gradient(#0d6b72, #10204e) fixed }
+    const QString page = QStringLiteral(R"html(<style>
+  body { background: linear-gradient(#0d6b72, #10204e) fixed }
   header { display: flex; align-items: center; justify-content: space-between; padding: 12px 16px; background: #0004 }
-  h1 { margin: 0; font-size: 20px } h1 b { color: #ffd65a } h2 { margin: 0 0 8px; font-size: 18px }
-  section { margin: 16px; padding: 16px; border-radius: 18px; background: #fff2 }
-  p { margin: 6px 0; line-height: 1.4 } .big { font-size: 44px; font-weight: bold; color: #ffd65a } #problem { color: #ffb3b8 }
-  input, button { box-sizing: border-box; width: 100%; margin-top: 10px; padding: 14px; border: 0; border-radius: 14px; font: inherit }
-  button { font-weight: bold; color: #4a2300; background: #ffc52e } .quiet { color: #fff; background: #fff3 }
-  header button { width: auto; margin: 0 } img { width: 33.3% }
+  h1 { margin: 0; font-size: 20px; color: #fff } h1 b { color: #ffd65a }
+  .big { font-size: 44px; font-weight: bold; color: #ffd65a } #problem { color: #ffb3b8 }
+  .quiet { color: #fff; background: #fff3 } header button { width: auto; margin: 0 } img { width: 33.3% }
 </style>
 <script>
   const told = new URLSearchParams(location.search)
@@ -45,9 +41,8 @@ static QString platformPage(const ServerObjectMap& words, const QString& title, 
   onload = () => document.body.style.padding = `${+told.get("top")}vh 0 ${+told.get("bot")}vh`
 </script>
 <header><h1>%1</h1><button id="leave" class="quiet" onclick="tell('close')">{close}</button></header>
-%2
-</html>)html");
-    return worded(page.arg(title, body), words);
+%2)html");
+    return worded(webPage(words, page.arg(title, body)), words);
 }
 
 QString platformProfilePage(const ServerObjectMap& words, const QString& linkedName)

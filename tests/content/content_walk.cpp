@@ -18,7 +18,7 @@ WALK(liveopsDressAPlaceAndLeaveIt)
     holder->setParentItem(&menu);
 
     for (int times = 0; times < 2; ++times) {
-        holder->setProperty("key", "winter_cup");
+        holder->setProperty("key", "golden_nights");
         walk.until([&] { return walk.find("dressed"); });
         QVERIFY(!walk.find("undressed") && !walk.found("dressed").property("source").toUrl().isEmpty());
         holder->setProperty("key", "");

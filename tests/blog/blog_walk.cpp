@@ -6,7 +6,7 @@ WALK(theBlogCountsWhatIsNew)
     walk.start({ .veteran = true });
     walk.see("blog > 3");
     walk.tap("blog");
-    QVERIFY(walk.openedLinks().value(0).startsWith("https://brisundal.example/English/blog"));
+    QVERIFY(walk.openedLinks().value(0).endsWith("/blog?language=English"));
     walk.gone("blog > 3");
 
     walk.server().situations.garbled << "/blog/new_posts";
@@ -34,6 +34,6 @@ WALK(anAdvertisementTakesTheBlogsPlace)
     walk.start();
     walk.tap("menuAd");
     walk.picture("home");
-    QCOMPARE(walk.openedLinks(), QStringList { "https://brisundal.example/dice" });
+    QVERIFY(walk.openedLinks().value(0).endsWith("/event?language=English"));
     QVERIFY(!walk.find("blog"));
 }

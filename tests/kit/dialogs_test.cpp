@@ -183,6 +183,8 @@ void DialogsTest::aLinkThatNothingOpens_data()
     QTest::addColumn<QString>("shown");
     QTest::newRow("page") << "https://brisundal.example/en/support?token=secret"
                           << "brisundal.example/en/support";
+    QTest::newRow("page on this machine") << "http://127.0.0.1:17401/terms?language=Turkish"
+                                          << "127.0.0.1:17401/terms";
     QTest::newRow("mail") << "mailto:support@brisundal.example"
                           << "support@brisundal.example";
     QTest::newRow("store") << "market://details?id=game"

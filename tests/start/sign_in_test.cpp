@@ -295,7 +295,10 @@ void SignInTest::whoeverSignsInFindsNobodysMarks()
     OnlineStage stage;
     stage.signIn();
     const int former = stage.game.the<UserData>().userID();
-    stage.game.the<UserData>().setAccessToken("the former player's");
+    stage.server->situations.damage = [](const QString&, ServerObjectMap reply) {
+        reply.remove("user_token"); // as with a server that gives none
+        return reply;
+    };
     auto& credentials = stage.game.the<Credentials>();
     if (isNew) {
         credentials.wipe();

@@ -22,21 +22,24 @@ void PlatformAccounts::addTables()
     m_server.migrate("platform accounts",
         { "CREATE TABLE platform_accounts (account INTEGER PRIMARY KEY, name TEXT UNIQUE, salt BLOB, password BLOB)",
             "CREATE TABLE platform_tokens (token BLOB PRIMARY KEY, account INTEGER, expiry INTEGER)" });
+    m_server.migrate("page tokens", { "ALTER TABLE platform_tokens ADD COLUMN page TEXT DEFAULT ''" });
 }
 
-QString PlatformAccounts::newToken(int player)
+QString PlatformAccounts::newToken(int player, const QString& page)
 {
     const QString token = QUuid::createUuid().toString(QUuid::Id128);
     Store& store = m_server.store();
     store.run("DELETE FROM platform_tokens WHERE expiry < ?", { m_server.now() });
-    store.run("INSERT INTO platform_tokens VALUES (?, ?, ?)", { digestOf(token), player, m_server.now() + tokenLife });
+    store.run(
+        "INSERT INTO platform_tokens VALUES (?, ?, ?, ?)", { digestOf(token), player, m_server.now() + tokenLife, page });
     return token;
 }
 
-std::optional<int> PlatformAccounts::ownerOf(const QString& token) const
+std::optional<int> PlatformAccounts::ownerOf(const QString& token, const QString& page) const
 {
-    QSqlQuery found = m_server.store().run(
-        "SELECT account FROM platform_tokens WHERE token = ? AND expiry >= ?", { digestOf(token), m_server.now() });
+    QSqlQuery found
+        = m_server.store().run("SELECT account FROM platform_tokens WHERE token = ? AND expiry >= ? AND page = ?",
+            { digestOf(token), m_server.now(), page });
     return found.next() ? std::optional(found.value(0).toInt()) : std::nullopt;
 }
 

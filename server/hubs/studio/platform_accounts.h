@@ -16,8 +16,9 @@ public:
 
     void addTables();
 
-    QString newToken(int player);
-    std::optional<int> ownerOf(const QString& token) const;
+    /** One for a `page` says who opens that, and opens no account: browsers keep the addresses where they have been. */
+    QString newToken(int player, const QString& page = "");
+    std::optional<int> ownerOf(const QString& token, const QString& page = "") const;
 
     QString nameOf(int player) const; ///< empty for one who isn't linked
     /** False when the name is taken, or the player is linked already. */

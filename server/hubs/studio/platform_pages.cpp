@@ -69,7 +69,7 @@ QString platformShopPage(const ServerObjectMap& words, int coins, const QStringL
     const QString body = R"html(<section><p>{yourCoins}</p><p class="big">%1</p><p>{winMore}</p></section>
 <section><h2>{realThings}</h2>%2<p>{order}</p>
 <button onclick="tell('close')">{backToGame}</button>
-<button class="quiet" onclick="tell('open_url:https://velmora.example/delivery')">{terms}</button></section>)html";
+<button class="quiet" onclick="tell('open_url:' + location.origin + '/delivery?language={language}')">{terms}</button></section>)html";
     return platformPage(words, "{shop}", body.arg(numberIn(words, coins), window));
 }
 

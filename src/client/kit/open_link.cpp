@@ -8,7 +8,7 @@
 static QString readableAddress(const QUrl& link)
 {
     static const QStringList readable { "https", "http", "mailto" };
-    return readable.contains(link.scheme()) ? link.host() + link.path() : QString();
+    return readable.contains(link.scheme()) ? link.authority() + link.path() : QString();
 }
 
 void openLink(Game& game, const QUrl& link)

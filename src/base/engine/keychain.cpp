@@ -3,6 +3,20 @@
 #include "device.h"
 
 #include <qt6keychain/keychain.h>
+#ifndef Q_OS_ANDROID
+#include <QDBusInterface>
+#endif
+
+/** A desktop's keyring that its owner leaves locked says that there is no such entry. */
+static bool isLocked()
+{
+#ifdef Q_OS_ANDROID
+    return false;
+#else
+    const QString service = "org.freedesktop.secrets", keyring = "/org/freedesktop/secrets/aliases/default";
+    return QDBusInterface(service, keyring, "org.freedesktop.Secret.Collection").property("Locked").toBool();
+#endif
+}
 
 static Outcome<QString> run(QKeychain::Job* job, const QString& name, const QString& written = {})
 {
@@ -11,7 +25,7 @@ static Outcome<QString> run(QKeychain::Job* job, const QString& name, const QStr
         if (job->error() == QKeychain::NoError) {
             const auto* reading = qobject_cast<const QKeychain::ReadPasswordJob*>(job);
             promise->complete(reading ? reading->textData() : written);
-        } else if (job->error() == QKeychain::EntryNotFound) {
+        } else if (job->error() == QKeychain::EntryNotFound && !isLocked()) {
             promise->complete({});
         } else {
             qWarning("The keychain refused: %s", qPrintable(job->errorString()));

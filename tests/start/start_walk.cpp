@@ -38,7 +38,7 @@ WALK(whoseRecordsCantBeReadPlaysOn)
 
     walk.restart();
     walk.clearTheWay();
-    QVERIFY(walk.the<BattlePassManager>().hasPremium());
+    QVERIFY(walk.the<BattlePassManager>().hasPremium() && walk.the<UserData>().hasGoldenAvatar());
     walk.tap("shop");
     walk.tap("coin_shop"); // looks for what was ordered
     walk.see("purchase_unreadable");

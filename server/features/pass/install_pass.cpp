@@ -44,8 +44,7 @@ static ServerObjectMap getUserBattlePass(Player& asking, const ServerObjectMap&)
 
 static bool holdsPremiumPass(const PlayerRecord& player)
 {
-    const auto kept = player.load<PassProgress>();
-    return kept.premium && player.server().now() < kept.season.finish;
+    return PassProgress::of(player).premium;
 }
 
 // ---- what is given. A reply of this handler has an error only when something is wrong

@@ -70,6 +70,15 @@ private slots:
         QCOMPARE(games.front().nextPlayer(), person);
     }
 
+    void lostCountersNeitherHideNorDoubleClans()
+    {
+        ClanOfPeople people;
+        const size_t count = people.clans().all().size();
+        people.server->store().run("DELETE FROM records WHERE name = 'clan counters/'");
+        people.startServer();
+        QCOMPARE(people.clans().all().size(), count);
+    }
+
     void serverAndGameAgreeOnWhoMayDoWhatToWhom()
     {
         const struct {

@@ -25,10 +25,18 @@ std::optional<ServerClan> ClanRegister::find(int id) const
     return clan.members.empty() ? std::nullopt : std::optional(clan);
 }
 
+int ClanRegister::lastClan() const
+{
+    int last = m_server.commonRecord().load<ClanCounters>().clans;
+    while (find(last + 1)) // as is so when the counters have begun anew
+        ++last;
+    return last;
+}
+
 std::vector<ServerClan> ClanRegister::all() const
 {
     std::vector<ServerClan> clans;
-    for (int id = 1, last = m_server.commonRecord().load<ClanCounters>().clans; id <= last; ++id)
+    for (int id = 1, last = lastClan(); id <= last; ++id)
         if (const auto clan = find(id)) clans.push_back(*clan);
     return clans;
 }
@@ -65,9 +73,7 @@ void ClanRegister::tellMembers(const ServerClan& clan) const
 ServerClan ClanRegister::found(const ClanCharter& charter, int leader)
 {
     auto counters = m_server.commonRecord().load<ClanCounters>();
-    do
-        ++counters.clans;
-    while (find(counters.clans)); // as is so when the counters have begun anew
+    counters.clans = lastClan() + 1;
     const ServerClan clan { counters.clans, charter, { leader } };
     m_server.commonRecord().save(counters);
     save(clan);

@@ -124,6 +124,8 @@ public:
     void tellMembers(const ServerClan& clan) const;
 
 private:
+    int lastClan() const;
+
     Server& m_server;
 };
 

@@ -51,6 +51,7 @@ private slots:
             QVERIFY(stage.passUntil([&] { return !page.open(); }));
             QVERIFY2(page.value()->error.isEmpty(), qPrintable(addresses[next] + ": " + page.value()->error));
             if (!page.value()->data.startsWith("<!doctype html>")) continue;
+            QVERIFY2(!page.value()->data.contains("<title></title>"), qPrintable(addresses[next]));
             for (const auto& match : link.globalMatch(QString(page.value()->data)))
                 if (const QString named = QUrl(here).resolved(match.captured(1)).toString(); !addresses.contains(named))
                     addresses << named;

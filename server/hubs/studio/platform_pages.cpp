@@ -42,7 +42,7 @@ static QString platformPage(const ServerObjectMap& words, const QString& title, 
 </script>
 <header><h1>%1</h1><button id="leave" class="quiet" onclick="tell('close')">{close}</button></header>
 %2)html");
-    return worded(webPage(words, page.arg(title, body)), words);
+    return worded(webPage(ServerObjectMap(words).put("title", "Velmora"), page.arg(title, body)), words);
 }
 
 QString platformProfilePage(const ServerObjectMap& words, const QString& linkedName)

@@ -2,9 +2,8 @@ import QtQuick
 import QtQuick.Window
 import Brisundal.Kit
 
-/** The window. It opens as wide as the canvas, 1080 units; the stage fits the game into any other size. */
+/** The window. The stage fits the game into any size. */
 Window {
-    width: 1080
     visible: true
     title: "Brisundal"
     color: Theme.night

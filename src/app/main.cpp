@@ -20,6 +20,14 @@ static void fitCanvas(const QSize& window)
     if (window.width() > 0) qputenv("QT_SCALE_FACTOR", QByteArray::number(window.width() / 1080.0));
 }
 
+/** In the canvas' units. A laptop's screen may be lower than a phone, and not all of it may be free. */
+static QSize fitScreen(const QSize& window)
+{
+    constexpr int bars = 192; // what a desktop has above and below a window, which is 80 points
+    const int height = std::min(window.height(), QGuiApplication::primaryScreen()->availableSize().height() - bars);
+    return { std::min(window.width(), height * 9 / 16), height }; // a game this low is no wider
+}
+
 /**
  * Qt makes a graphics context for nothing but to find out whether the driver can draw in a thread of its own. Of those
  * still in use only one can't.
@@ -73,7 +81,9 @@ int main(int argc, char** argv)
 
     keepScreenAwake();
     QQmlEngine engine;
-    const auto shown = openGame(game, engine, window.height() * 1080 / std::max(window.width(), 1));
+    QSize size(1080, window.height() * 1080 / std::max(window.width(), 1));
+    if (!options.isSet("window")) size = fitScreen(size);
+    const auto shown = openGame(game, engine, size);
     if (!shown) return 1;
     if (options.isSet("tour"))
         game.keep(std::make_unique<Tour>(game, *shown, options.value("tour"), options.isSet("next-day")));

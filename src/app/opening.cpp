@@ -16,13 +16,13 @@ void beginIn(Language language, Game& game)
     game.the<Preferences>().set("localization_name", nameOf(language)); // or the route service would name another one
 }
 
-std::unique_ptr<QQuickWindow> openGame(Game& game, QQmlEngine& engine, int height)
+std::unique_ptr<QQuickWindow> openGame(Game& game, QQmlEngine& engine, const QSize& size)
 {
     installAreas(game);
     game.hangOn(engine);
     QQmlComponent view(&engine, QUrl("qrc:/qt/qml/Brisundal/App/Main.qml"));
-    std::unique_ptr<QQuickWindow> window(
-        qobject_cast<QQuickWindow*>(view.createWithInitialProperties({ { "height", height } })));
+    const QVariantMap initial { { "width", size.width() }, { "height", size.height() } };
+    std::unique_ptr<QQuickWindow> window(qobject_cast<QQuickWindow*>(view.createWithInitialProperties(initial)));
     if (!window) {
         qCritical().noquote() << view.errorString();
         return nullptr;

@@ -158,7 +158,7 @@ void Walk::open(Line line)
     the<BuildSettings>().setRouteEndpoints({ "http://127.0.0.1:" + QString::number(server().settings().httpPort) });
     world.engine = std::make_unique<QQmlEngine>();
     world.engine->addUrlInterceptor(&world.source);
-    world.window = openGame(game(), *world.engine, world.player.height);
+    world.window = openGame(game(), *world.engine, { 1080, world.player.height });
     check(bool(world.window), "The window can't be made: " + world.warnings.take().join('\n'), line);
     world.unpainted = std::make_unique<Unpainted>(*world.window);
     world.window->requestActivate();

@@ -17,13 +17,21 @@ void keepScreenAwake()
 #else
 #include <QDBusConnection>
 #include <QDBusMessage>
+#include <QGuiApplication>
 
-/** The desktop forgets it when the program ends. Where nobody listens, no screen sleeps either. */
+/**
+ * The desktop forgets it when the connection ends, so it has one of its own, for as long as the game has the keys. Where
+ * nobody listens, no screen sleeps either.
+ */
 void keepScreenAwake()
 {
-    const QString saver = "org.freedesktop.ScreenSaver";
-    QDBusMessage inhibit = QDBusMessage::createMethodCall(saver, "/org/freedesktop/ScreenSaver", saver, "Inhibit");
-    QDBusConnection::sessionBus().send(inhibit << QCoreApplication::applicationName() << QString("A game is being played"));
+    QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, [](Qt::ApplicationState state) {
+        const QString connection = "awake", saver = "org.freedesktop.ScreenSaver";
+        if (state != Qt::ApplicationActive) return QDBusConnection::disconnectFromBus(connection);
+        QDBusMessage inhibit = QDBusMessage::createMethodCall(saver, "/org/freedesktop/ScreenSaver", saver, "Inhibit");
+        inhibit << QCoreApplication::applicationName() << QString("A game is being played");
+        QDBusConnection::connectToBus(QDBusConnection::SessionBus, connection).send(inhibit);
+    });
 }
 
 #endif

@@ -1,4 +1,4 @@
 #pragma once
 
-/** Keeps the screen from sleeping for as long as the program runs: a player who waits for an opponent touches nothing. */
+/** Keeps the screen from sleeping while the game is in front: a player who waits for an opponent touches nothing. */
 void keepScreenAwake();

@@ -7,6 +7,7 @@
 
 #include <QDirIterator>
 #include <QRegularExpression>
+#include <QStandardPaths>
 #include <QTest>
 
 /** The players that hold a sound. Without a sound server it doesn't end by itself. */
@@ -124,7 +125,7 @@ private slots:
     void theOutputRestsAndMayComeBack()
     {
         SoundServer server;
-        if (!server.isThere()) QSKIP("This machine has no PulseAudio.");
+        if (QStandardPaths::findExecutable("pulseaudio").isEmpty()) QSKIP("This machine has no PulseAudio.");
         Mixer mixer;
         mixer.start();
         SoundPlayer music(mixer, OggSound::Endless, nullptr);

@@ -7,8 +7,10 @@
 #include "link/home_data.h"
 #include "link/realtime_server_manager.h"
 #include "server/core/events.h"
+#include "server/core/waiting_rewards.h"
 #include "server/features/board/board_host.h"
 #include "server/features/board/board_terms.h"
+#include "server/hubs/tournaments/tournament_schedule.h"
 #include "support/message.h"
 #include "support/online_stage.h"
 #include "tournaments/tournaments_manager.h"
@@ -171,6 +173,26 @@ private slots:
         QCOMPARE(std::ranges::count(boards.takenCells, sara, &Snakes::UserCell::userId), 2);
         QCOMPARE(server.record(sara).amount("gem"), hers + 5);
         QCOMPARE(server.record(me).amount("gem"), mine);
+    }
+
+    void aMatchThatEndsWhileTheServerIsOffIsSettled()
+    {
+        OnlineStage stage;
+        const int me = stage.server->store().createAccount("phone")->id;
+        stage.server->makeVeteran(me);
+        const auto tournament = TournamentSchedule(*stage.server).visible(GameKind::Board).value();
+        auto& host = stage.server->the<BoardHost>();
+        host.rivalsRest = true;
+        host.playMatch(me, tournament.id);
+        host.loadedDice = { 3, 2 };
+        host.roll(me, tournament.id);
+        const double hours = double(tournament.finish - stage.server->now()) / 3600'000 + 0.1;
+        const auto count = WaitingRewards(stage.server->record(me)).all().size();
+        stage.server.reset();
+        stage.skipHours(hours);
+        stage.startServer();
+        stage.pass(1);
+        QCOMPARE(WaitingRewards(stage.server->record(me)).all().size(), count + 1);
     }
 
     void winsEarnTokensFromTheEventsLevelOn()

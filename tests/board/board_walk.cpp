@@ -8,6 +8,7 @@
 #include "menu/menu_ui_manager.h"
 #include "rewards/user_reward_manager.h"
 #include "server/features/board/board_match.h"
+#include "server/hubs/tournaments/tournament_schedule.h"
 #include "support/least_replies.h"
 #include "tournaments/board_event.h"
 
@@ -144,6 +145,18 @@ WALK(tokensThatAreSpentWhileTheDiceSpinAreMissedAsAtATap)
     walk.give("snakeAndLadderToken", -walk.record().amount("snakeAndLadderToken"));
     walk.see("go_get_token");
     walk.picture("question");
+}
+
+WALK(aRollAfterTheBoardsEndCostsNothing)
+{
+    startOnTheBoard(walk);
+    const int tokens = walk.record().amount("snakeAndLadderToken");
+    const auto finish = TournamentSchedule(walk.server()).visible(GameKind::Board)->finish;
+    walk.server().moveOn(std::chrono::milliseconds(finish - walk.server().now() + 1000)); // while the device's clock is slow
+    throwDice(walk, 1, 3);
+    walk.tap("ok");
+    QCOMPARE(walk.record().amount("snakeAndLadderToken"), tokens);
+    QCOMPARE(walk.the<UserResourceManager>().snakeAndLadderToken->amount(), tokens);
 }
 
 WALK(aPrizeThatIsNotKnownYetIsFetchedByAReload)

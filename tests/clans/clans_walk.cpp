@@ -401,4 +401,6 @@ WALK(theClanTournamentsEndStopsItsGame)
     walk.tap("ok");
     walk.see("get rewards");
     walk.picture("over");
+    walk.tap("get rewards");
+    walk.until([&] { return walk.find("First place: Clan War"); });
 }

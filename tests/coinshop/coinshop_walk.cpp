@@ -82,6 +82,17 @@ WALK(anAddressIsAddedEditedAndDeleted)
     walk.tap("save_address");
     const auto isSara = [](const auto& entry) { return entry.second.receiverName == "Sara"; };
     walk.until([&] { return std::ranges::any_of(store.addresses(), isSara); });
+
+    walk.tap("ok"); // the answer was lost
+    walk.tap("addressForm > close");
+    walk.tap("deliver_here");
+    walk.tap("addresses > close");
+    walk.see("order > Sara");
+    walk.tap("place_order");
+    walk.tap("yes");
+    walk.tap("order_list");
+    walk.tap("where");
+    walk.see("addressInfo > Sara");
 }
 
 WALK(aNewPlayerLearnsWhatIsMissingAndSeesAllGoods)

@@ -6,6 +6,7 @@
 #include "link/home_data.h"
 #include "menu/menu_ui_manager.h"
 #include "server/core/waiting_rewards.h"
+#include "server/features/collection/owned.h"
 #include "server/hubs/masters/masters.h"
 #include "support/least_replies.h"
 #include "support/scroll_time.h"
@@ -47,6 +48,21 @@ WALK(aCoverIsDrawnEquippedAndRolled)
     walk.tap("roll");
     walk.pass(2);
     walk.picture("on the table");
+}
+
+WALK(anEmptyMachineTakesNoTokens)
+{
+    walk.start({ .veteran = true });
+    PlayerRecord player = walk.record();
+    for (int cover = 1; cover <= coverCount(); ++cover)
+        if (!player.has("diceCover", cover)) player.grant({ "diceCover", cover });
+    const int tokens = player.amount("diceToken");
+    openCollection(walk);
+    walk.tap("machine1");
+    walk.tap("draw");
+    walk.see("no_cover");
+    QCOMPARE(walk.record().amount("diceToken"), tokens);
+    QCOMPARE(walk.the<UserResourceManager>().diceToken->amount(), tokens);
 }
 
 WALK(theRewardsPageShowsTheActiveMachines)

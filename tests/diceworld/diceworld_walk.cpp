@@ -5,6 +5,7 @@
 #include "kit/dialog_manager.h"
 #include "menu/menu_banners_controller.h"
 #include "rewards/dialog_show_reward.h"
+#include "support/fault_table.h"
 #include "support/least_replies.h"
 #include "tournaments/tournament_games.h"
 #include "tournaments/tournaments_manager.h"
@@ -98,6 +99,24 @@ WALK(aWorldLevelWithAllModifiersAgreesWithTheServerAcrossARestart)
         walk.tap("rule" + QString::number(cell));
         walk.tap("play");
     }
+}
+
+WALK(aLevelAndItsRematchArePaidInGems)
+{
+    standOnCourse(walk, "dice_world", 5);
+    walk.give("diceWorldTicket", -walk.record().amount("diceWorldTicket"));
+    openCourse(walk, "DiceWorld");
+    for (const char* control : { "playLevel", "rematch" }) {
+        const int gems = walk.record().amount("gem");
+        walk.tap(control);
+        walk.see("opening");
+        QVERIFY(walk.record().amount("gem") < gems);
+        compareHoldings(walk);
+        walk.tap("back");
+        decideLevel(walk, "dice_world", false);
+        finishLevel(walk, "playLevel");
+    }
+    QCOMPARE(walk.record().load<CourseStanding>("dice_world").level, 5);
 }
 
 WALK(onlyAWinEndsTheWorld)

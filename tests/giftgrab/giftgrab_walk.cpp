@@ -91,6 +91,23 @@ WALK(aGoldenRoundIsBoughtRevivedAndWon)
     compareGems(walk);
 }
 
+WALK(whoBuysGemsForARevivePlaysOn)
+{
+    startAFreeRound(walk);
+    pickUntilEmpty(walk);
+    walk.give("gem", -walk.record().amount("gem"));
+    walk.pass(3);
+    walk.clearTheWay(); // an offer
+    walk.tap("revive");
+    walk.tap("shop");
+    walk.pass(2);
+    walk.give("gem", 500);
+    walk.back();
+    walk.tap("revive");
+    walk.until([&] { return roundIn(walk).property("state").toInt() == GiftGrabManager::Picking; });
+    compareGems(walk);
+}
+
 namespace {
 
 /** As the server keeps it: seven kinds of prizes, where the strip has room for six. */

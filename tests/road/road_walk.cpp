@@ -135,3 +135,19 @@ WALK(ticketsAreSoldWhereTheyAreNeeded)
     walk.tap("ingame_shop > close");
     walk.until([&] { return walk.see("tickets").property("amount").toInt() == tickets + 1; });
 }
+
+WALK(theRoadHasAnEnd)
+{
+    standOnCourse(walk, "prize_road", 29);
+    openCourse(walk, "PrizeRoad");
+    walk.tap("playLevel");
+    walk.tap("back");
+    decideLevel(walk, "prize_road", true);
+    finishLevel(walk, "playLevel");
+    walk.tap("collect");
+    walk.see("ok");
+    walk.clearTheWay();
+    walk.until([&] { return walk.find("prize_road_end"); });
+    walk.picture("end");
+    QVERIFY(!walk.sees("playLevel"));
+}

@@ -57,6 +57,16 @@ WALK(aStartWithoutNetworkGoesOnLater)
     walk.see("menu");
 }
 
+WALK(whoMustUpdateIsLedToTheStore)
+{
+    walk.server().situations.forcedUpdate = true;
+    walk.launch({});
+    walk.see("forced_update");
+    walk.tap("download");
+    QCOMPARE(walk.openedLinks().size(), 1);
+    QVERIFY(walk.sees("forced_update"));
+}
+
 WALK(aLoginThatStaysLockedLeavesAWayOn)
 {
     walk.launch({});

@@ -106,6 +106,18 @@ WALK(aPlatformPageSignsInAndAForeignOneCannot)
     QCOMPARE(log.heardOf({ token, walk.the<Credentials>().password() }), QStringList());
 }
 
+WALK(whoLinksTheGameToThePlatformStaysThatPlayer)
+{
+    walk.start();
+    const int me = walk.the<UserData>().userID();
+    walk.tap("options");
+    walk.tap("platform_account");
+    runInPage(walk, "who.value = 'mina'; secret.value = 'secret'; link.click()");
+    waitForBrowser(walk, [&] { return !walk.find("platform"); });
+    walk.until([&] { return walk.the<VelmoraPlatformManager>().isLinkedToAccount(); });
+    QCOMPARE(walk.the<UserData>().userID(), me);
+}
+
 WALK(coinsCollectedOnThePlatformArriveInTheGame)
 {
     walk.start({ .veteran = true });

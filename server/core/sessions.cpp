@@ -184,8 +184,12 @@ void Sessions::login(Player& player, const QString& userName, const QString& pas
     if (elsewhere && elsewhere != &player) end(*elsewhere); // who starts the game again may not have said goodbye
     player.m_userName = userName;
     player.m_id = id;
-    if (id) m_server.tell(LoggedIn { *id });
     player.answer(zone, Message::LoggedIn, ServerObjectMap().put("user", userName));
+    if (!id) return;
+    m_server.store().transact([this, id] {
+        m_server.tell(LoggedIn { *id });
+        return true;
+    });
 }
 
 void Sessions::leave(QTcpSocket& socket)

@@ -190,6 +190,19 @@ WALK(aSearchEndsWithTheProgram)
     QCOMPARE(walk.record().amount("ticket"), 3);
 }
 
+WALK(whoClosesTheGameInADuelReadsThatItIsLost)
+{
+    reachADuelTurn(walk);
+    walk.restart();
+    QVERIFY(!DuelReferee::of(walk.server(), walk.record().id())); // the rival needn't wait for the clock
+    walk.see("duel_left");
+    walk.picture("lost");
+    walk.tap("ok");
+    walk.restart();
+    walk.clearTheWay();
+    QVERIFY(!walk.find("duel_left"));
+}
+
 WALK(nothingHoldsUpADuelist)
 {
     walk.start();

@@ -61,11 +61,13 @@ struct DuelSeat {
 
     int host = -1; ///< who keeps it
     ServerObjectMap result {}; ///< the reply to "GameFinished", as often as that is asked
+    bool isNews = false; ///< nobody has asked yet
 
     template <class Fields> void fields(Fields& field)
     {
         field("host", host);
         field("result", result);
+        field("is_news", isNews);
     }
 };
 

@@ -66,6 +66,6 @@ void endDuel(Server& server, RunningDuel& duel)
         result.put("result", game.result).put("score", game.score).put("rivalScore", game.opponentScore);
         result.put("playerState", stateOf(side)).put("rivalState", stateOf(duel.rivalOf(side.player)));
         result.put("rewards", write(game.rewards)).put("show_ad", table.isFree() && countFreeGame(player));
-        player.save(DuelSeat { .result = result });
+        player.save(DuelSeat { .result = result, .isNews = true });
     }
 }

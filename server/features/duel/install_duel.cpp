@@ -15,8 +15,21 @@ static Handler::Answer inADuel(ServerObjectMap (DuelReferee::*answer)(const Serv
 
 static ServerObjectMap duelResult(Player& player, const ServerObjectMap&)
 {
-    const auto seat = PlayerRecord(player).load<DuelSeat>();
-    return seat.result.isEmpty() ? rejectInDuel("no_result") : seat.result;
+    PlayerRecord record(player);
+    auto seat = record.load<DuelSeat>();
+    if (seat.result.isEmpty()) return rejectInDuel("no_result");
+    seat.isNews = false;
+    record.save(seat);
+    return seat.result;
+}
+
+/** Whoever has closed the game in a duel reads what became of it. */
+static ServerObjectMap lostDuel(PlayerRecord& player)
+{
+    auto seat = player.load<DuelSeat>();
+    if (!std::exchange(seat.isNews, false)) return {};
+    player.save(seat);
+    return ServerObjectMap().put("has_lost_duel", seat.result.get<QString>("result") == "lose");
 }
 
 void installDuel(Server& server)
@@ -34,7 +47,11 @@ void installDuel(Server& server)
         .on("SendMessage", inADuel(&DuelReferee::sendMessage))
         .on("SendStickerMessage", inADuel(&DuelReferee::sendSticker))
         .on("GameFinished", duelResult);
-    server.on<LoggedIn>([&lobby](const LoggedIn& it) { lobby.forget(it.player); });
+    server.on<LoggedIn>([&server, &lobby](const LoggedIn& it) {
+        if (auto left = DuelReferee::of(server, it.player)) left->giveUp({}); // there is no way back into it
+        lobby.forget(it.player);
+    });
+    server.userData.add(lostDuel);
     addArena(server);
     server.atStart([&server] { DuelReferee::resumeAll(server); });
     server.options.addHelp(

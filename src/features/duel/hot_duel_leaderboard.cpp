@@ -9,7 +9,7 @@
 void HotDuelLeaderboard::start()
 {
     BaseLeaderboard::start();
-    if (std::exchange(the<DuelSearchMemory>().showTableDialog, false) && phase() == Running)
+    if (std::exchange(the<DuelMemory>().showTableDialog, false) && phase() == Running)
         after(*this, 0, [this] { RealtimeSelectTableDialog::show(game(), tournamentId); });
 }
 

@@ -2,8 +2,9 @@
 
 #include "leaderboard/base_leaderboard.h"
 
-struct DuelSearchMemory {
+struct DuelMemory {
     bool showTableDialog = false; ///< the last search found nobody: the leaderboard offers the tables again
+    bool hasLostDuel = false; ///< by closing the game, as the login has told
 };
 
 /** The leaderboard of a tournament of live duels. Its Play button leads to the tables. */

@@ -71,7 +71,7 @@ Routine HotDuelStartPage::search()
     const SoundLoop sound(game(), "SearchOppLoop");
     co_await seconds(searchDelay);
 
-    the<DuelSearchMemory>().showTableDialog = m_choice->tournamentId().has_value();
+    the<DuelMemory>().showTableDialog = m_choice->tournamentId().has_value();
     requestMatch();
     for (m_secondsSearched = 0; m_secondsSearched < m_terms.timeout; ++m_secondsSearched) {
         m_cancellable = m_secondsSearched >= m_terms.cancelSeconds;
@@ -129,7 +129,7 @@ void HotDuelStartPage::userGameReceive(const RealtimeMatchFound& match)
     endSearch();
     m_lastWord.stop();
     if (auto* notFound = the<DialogManager>().opened<DialogMessage>()) notFound->close();
-    the<DuelSearchMemory>().showTableDialog = false;
+    the<DuelMemory>().showTableDialog = false;
     m_rival = match.rival;
     m_choice->isFree = match.isFree;
     the<AudioManager>().play("FoundOpp");

@@ -4,9 +4,11 @@
 #include "duel_table_choice.h"
 #include "hot_duel_leaderboard.h"
 #include "hot_duel_start_page.h"
+#include "kit/dialog_message.h"
 #include "kit/route_manager.h"
 #include "link/reply_steps.h"
 #include "match/free_games.h"
+#include "menu/arrival_steps.h"
 #include "realtime_game_manager.h"
 #include "realtime_game_request_handler.h"
 #include "realtime_select_table_dialog.h"
@@ -25,16 +27,27 @@ static void addDuelTournaments(Game& game)
     game.the<RouteManager>().add("Menu/HotDuel", [&game](const QString&) { RealtimeSelectTableDialog::startHotDuel(game); });
 }
 
+/** What the player has left by closing the game. */
+static Routine tellOfLostDuel(ArrivalSteps& steps)
+{
+    if (std::exchange(steps.the<DuelMemory>().hasLostDuel, false))
+        DialogMessage::show(steps.game(), { .message = "duel_left", .title = "attention", .picture = "defeat" });
+    co_return;
+}
+
 void installDuel(Game& game)
 {
     auto& tables = game.the<RealtimeGameManager>();
     game.the<RealtimeGameRequestHandler>();
-    game.the<LoginSteps>().add(45, "duel tables", [&tables](const ServerObjectMap& reply) {
+    game.the<LoginSteps>().add(45, "duels", [&game, &tables](const ServerObjectMap& reply) {
         if (reply.has("realtimeGameTables"))
             tables.realtimeTableMap = readEach<RealtimeGameTable>(reply, "realtimeGameTables");
         if (reply.has("freeRealtimeGameTables")) tables.freeTable = read<RealtimeGameTable>(reply, "freeRealtimeGameTables");
+        game.the<DuelMemory>().hasLostDuel = reply.has("has_lost_duel") && reply.get<bool>("has_lost_duel");
         return true;
     });
+    game.the<ArrivalSteps>().add(
+        ArrivalStep::Onboarding + 5, [&steps = game.the<ArrivalSteps>()] { return tellOfLostDuel(steps); });
     addDuelTournaments(game);
 
     const auto freeGameIds

@@ -184,6 +184,8 @@ private slots:
     void whoOwesGemsPlaysWhereNoneAreDue();
     void aRivalWhoComesLateClosesTheBox();
     void whoHasGoneIsNotSeated();
+    void bothKnowWhatBecomesOfRevenge_data();
+    void bothKnowWhatBecomesOfRevenge();
     void aMessageReadsAsItWasSaid();
     void aMissedTurnScattersItsBubble();
 };
@@ -604,6 +606,97 @@ void DuelTest::whoHasGoneIsNotSeated()
     QCOMPARE(games.recordOf(sara).amount("ticket"), 2);
     games.letSaraBackAfter(0);
     QVERIFY(games.until([&] { return games.recordOf(sara).amount("ticket") == 1; }, 10)); // back in time for a rival
+}
+
+void DuelTest::bothKnowWhatBecomesOfRevenge_data()
+{
+    QTest::addColumn<Trouble>("steps"); // after a duel that Sara has lost
+    QTest::addColumn<QString>("saraReads");
+    QTest::addColumn<QString>("iRead");
+    const auto ask = [](Duelist& player) { player.sees<HotDuelEndPage>()->onClickRealtimeRevenge(); };
+    const auto answer = [=](TwoGames& games, int button) {
+        ask(games.sara);
+        QVERIFY(games.until([&] { return games.me.sees<DialogMessage>(); }, 5));
+        games.me.sees<DialogMessage>()->press(button);
+    };
+    const auto row = [](const char* name, const QString& saraReads, const QString& iRead, const Trouble& steps) {
+        QTest::newRow(name) << steps << saraReads << iRead;
+    };
+
+    row("yes", "", "", [=](TwoGames& games) { answer(games, 1); });
+    row("both ask", "", "", [=](TwoGames& games) {
+        ask(games.sara);
+        ask(games.me);
+    });
+    row("no", "rematch_request_declined", "", [=](TwoGames& games) { answer(games, 0); });
+    row("I have left", "match_destroyed", "", [=](TwoGames& games) {
+        games.me.sees<HotDuelEndPage>()->close();
+        games.wait(1);
+        ask(games.sara);
+    });
+    row("I seek somebody else", "rematch_request_declined", "", [=](TwoGames& games) {
+        ask(games.sara);
+        games.wait(1);
+        games.me.sees<HotDuelEndPage>()->onClickCollect();
+    });
+    row("I start the game again", "rematch_request_declined", "", [=](TwoGames& games) {
+        ask(games.sara);
+        games.wait(4);
+        games.signIn();
+        QVERIFY(games.until([&] { return games.sara.sees<DialogMessage>(); }, 1));
+        games.me.game.the<DialogManager>().closeAll(); // as the new start does
+    });
+    row("Sara cancels", "", "match_destroyed", [=](TwoGames& games) {
+        ask(games.sara);
+        games.wait(4);
+        games.sara.sees<HotDuelStartPage>()->cancelMatch();
+    });
+    row("Sara has spent her gems", "rematch_request_declined", "match_destroyed", [=](TwoGames& games) {
+        ask(games.sara);
+        games.wait(4);
+        games.recordOf(games.sara).change("gem", -games.recordOf(games.sara).amount("gem"));
+        games.me.sees<DialogMessage>()->press(1);
+    });
+    row("the night is over", "rematch_request_declined", "no_tournament", [=](TwoGames& games) {
+        ask(games.sara);
+        games.wait(4);
+        games.server->moveOn(std::chrono::hours(4));
+        games.me.sees<DialogMessage>()->press(1);
+    });
+}
+
+void DuelTest::bothKnowWhatBecomesOfRevenge()
+{
+    QFETCH(Trouble, steps);
+    QFETCH(QString, saraReads);
+    QFETCH(QString, iRead);
+    TwoGames games;
+    Duelist &me = games.me, &sara = games.sara;
+    games.server->moveOn(std::chrono::hours(6)); // from noon into a golden night
+    RealtimeGameTable table = me.table(0);
+    table.id = 2;
+    table.tournamentId = -1;
+    for (Duelist* player : { &me, &sara }) {
+        player->plays = false;
+        HotDuelStartPage::show(player->game, std::make_shared<DuelTableChoice>(table));
+    }
+    QVERIFY(games.until([&] { return sara.match().state() != Match::Preparing; }, 10));
+    sara.match().back();
+    sara.sees<DialogMessage>()->press(0);
+    QVERIFY(games.until([&] { return me.sees<HotDuelEndPage>() && sara.sees<HotDuelEndPage>(); }, 10));
+
+    const int gems = games.recordOf(me).amount("gem");
+    steps(games);
+    const auto readBy = [](const Duelist& player) {
+        const auto* box = player.sees<DialogMessage>();
+        return box ? box->message : QString();
+    };
+    games.wait(8);
+    QCOMPARE(readBy(sara), saraReads);
+    QCOMPARE(readBy(me), iRead);
+    const bool theyPlay = saraReads.isEmpty() && iRead.isEmpty();
+    QCOMPARE(games.kept().sides.size(), theyPlay ? 2 : 0);
+    QCOMPARE(games.recordOf(me).amount("gem"), gems - (theyPlay ? 36 : 0));
 }
 
 void DuelTest::aMessageReadsAsItWasSaid()

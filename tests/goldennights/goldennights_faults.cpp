@@ -16,5 +16,16 @@ static void enterTheSecond(Walk& walk)
     walk.pass(3);
 }
 
+static void takeRevenge(Walk& walk)
+{
+    if (!walk.sees("revenge")) return;
+    walk.tapTwice("revenge");
+    walk.tapTwice("yes");
+    walk.see("search");
+    walk.pass(3);
+}
+
+static const bool nightRevenge
+    = addFaultRow("nightRevenge", { .command = "MatchMake", .reach = loseAtNight, .ask = takeRevenge });
 static const bool nightEntrance
     = addFaultRow("nightEntrance", { .command = "MatchMake", .reach = reachThemWithATicketOfThree, .ask = enterTheSecond });

@@ -82,7 +82,7 @@ WALK(aGoldenNightIsWonAndPlayedAgainForGems)
     walk.tap("yes");
     walk.see("no_tournament");
     walk.tap("ok");
-    walk.see("menu");
+    walk.see("golden_nights_timer_title");
     compareHoldings(walk);
 
     walk.restart(20);
@@ -92,7 +92,25 @@ WALK(aGoldenNightIsWonAndPlayedAgainForGems)
     walk.tap("table1"); // another night, another free ticket
     walk.see("search");
 }
-LEAST_REPLIES(aGoldenNightIsWonAndPlayedAgainForGems, { "GetTournament", { "missed_round_limit" } });
+LEAST_REPLIES(aGoldenNightIsWonAndPlayedAgainForGems, { "GetTournament", { "missed_round_limit" } },
+    { "GameFinished", { "revenge" } });
+
+WALK(whoLosesAtNightTakesRevenge)
+{
+    loseAtNight(walk);
+    const QString rival = walk.the<Match>().opponent()->card().name;
+    walk.picture("lost");
+    walk.tap("revenge");
+    walk.tap("yes"); // to gems, as the free ticket is gone
+    walk.see("duel_waits_for_answer");
+    walk.picture("asked");
+    walk.see("roll");
+    QCOMPARE(walk.the<Match>().opponent()->card().name, rival);
+    QCOMPARE(walk.the<UserData>().gem(), 200 - 12);
+    walk.restart();
+    walk.tap("ok"); // that duel is lost
+    compareHoldings(walk);
+}
 
 WALK(aSearchAtNightThatFindsNobodyCostsNothing)
 {
@@ -102,8 +120,7 @@ WALK(aSearchAtNightThatFindsNobodyCostsNothing)
     walk.see("search");
     walk.picture("search");
     walk.tap("cancel");
-    openTheEvents(walk);
-    walk.tap("goldenNights");
+    walk.see("table1");
 
     // The night ends before anybody comes
     const qint64 end = walk.the<GoldenNights>().property("endTime").toDateTime().toMSecsSinceEpoch();
@@ -114,8 +131,6 @@ WALK(aSearchAtNightThatFindsNobodyCostsNothing)
     walk.pass(50);
     walk.see("not_found_opponent");
     walk.tap("ok");
-    openTheEvents(walk);
-    walk.tap("goldenNights");
     walk.see("golden_nights_timer_title");
     QCOMPARE(walk.record().amount("gem"), 200);
     compareHoldings(walk);
@@ -143,8 +158,17 @@ WALK(twoPeopleMeetAtNight)
     QCOMPARE(walk.the<Match>().opponent()->card().name, other.game.the<UserData>().playerName());
     walk.back();
     walk.tap("yes");
+    walk.see("revenge");
+    walk.server().record(other.id()).grant({ "RealtimeTicket", 3 });
+    other.game.the<RealtimeGameRequestHandler>().matchMake(2, false, walk.record().id());
+    walk.see("yes");
+    walk.picture("asked");
+    walk.tap("yes");
+    walk.see("talk");
+    walk.back();
+    walk.tap("yes");
     walk.tap("home");
     openTheEvents(walk);
     walk.tap("goldenNights");
-    QCOMPARE(walk.see("goldenNightsTables > tickets").property("held").toInt(), 15 - 3);
+    QCOMPARE(walk.see("goldenNightsTables > tickets").property("held").toInt(), 15 - 2 * 3);
 }

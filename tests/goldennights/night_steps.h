@@ -18,3 +18,15 @@ inline void reachTheNightTables(Walk& walk)
     walk.tap("goldenNights");
     walk.see("table1");
 }
+
+/** Against a scripted rival. */
+inline void loseAtNight(Walk& walk)
+{
+    reachTheNightTables(walk);
+    walk.tap("table1"); // with the free ticket
+    walk.tap("tutorial next");
+    walk.see("roll");
+    walk.back();
+    walk.tap("yes");
+    walk.see("revenge");
+}

@@ -62,12 +62,14 @@ struct DuelSeat {
     int host = -1; ///< who keeps it
     ServerObjectMap result {}; ///< the reply to "GameFinished", as often as that is asked
     bool isNews = false; ///< nobody has asked yet
+    int rival = -1; ///< who may ask for revenge; nobody can once the player has left that result
 
     template <class Fields> void fields(Fields& field)
     {
         field("host", host);
         field("result", result);
         field("is_news", isNews);
+        field("rival", rival);
     }
 };
 

@@ -3,6 +3,7 @@
 #include "duel.h"
 #include "server/core/scripted_players.h"
 #include "server/core/server.h"
+#include "server/hubs/duels/duel_houses.h"
 #include "server/hubs/free/free_play.h"
 #include "server/hubs/tournaments/tournament_field.h"
 
@@ -50,6 +51,7 @@ static ServerObjectMap duelExtrasOf(ServerObjectMap reply)
 void endDuel(Server& server, RunningDuel& duel)
 {
     const DuelTable& table = duel.table;
+    const bool offersRevenge = server.the<DuelHouses>().find(table.id).value().second.offersRevenge;
     server.record(duel.sides.front().player).forget<RunningDuel>();
     for (const DuelSide& side : duel.sides) {
         PlayerRecord player = server.record(side.player);
@@ -66,6 +68,7 @@ void endDuel(Server& server, RunningDuel& duel)
         result.put("result", game.result).put("score", game.score).put("rivalScore", game.opponentScore);
         result.put("playerState", stateOf(side)).put("rivalState", stateOf(duel.rivalOf(side.player)));
         result.put("rewards", write(game.rewards)).put("show_ad", table.isFree() && countFreeGame(player));
-        player.save(DuelSeat { .result = result, .isNews = true });
+        player.save(
+            DuelSeat { .result = result, .isNews = true, .rival = offersRevenge ? duel.rivalOf(side.player).player : -1 });
     }
 }

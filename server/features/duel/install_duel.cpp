@@ -20,7 +20,7 @@ static ServerObjectMap duelResult(Player& player, const ServerObjectMap&)
     if (seat.result.isEmpty()) return rejectInDuel("no_result");
     seat.isNews = false;
     record.save(seat);
-    return seat.result;
+    return seat.result.put("revenge", player.server().the<DuelLobby>().canAskForRevenge(record.id(), seat.rival));
 }
 
 /** Whoever has closed the game in a duel reads what became of it. */

@@ -128,7 +128,7 @@ void installGoldennights(Server& server)
         "Golden nights are open at any time, at the end of the Events tab. Else they are from 18:00 to 22:00 UTC." });
     server.userData.add(goldenNightsState);
     addTournamentScreen(server, goldenNightsId, goldenNightsTables);
-    server.the<DuelHouses>().add({ findNightTable, refusalAtNight, chargeAtNight });
+    server.the<DuelHouses>().add({ findNightTable, refusalAtNight, chargeAtNight, true });
     server.on<RewardGranted>([&server](RewardGranted& granted) {
         if (granted.reward.resource != "RealtimeTicket") return;
         PlayerRecord player = server.record(granted.player);

@@ -12,6 +12,7 @@ struct DuelHouse {
     std::function<QString(const PlayerRecord&, const DuelTable&)> refusal;
     /** From who may. Gives what comes back after a draw. */
     std::function<ServerRewards(PlayerRecord&, const DuelTable&)> charge;
+    bool offersRevenge = false; ///< to the same two players
 };
 
 /** `server.the<DuelHouses>().add({ … })` */

@@ -19,10 +19,30 @@ ResultView {
         Picture { id: sign; visible: name; size: 64 }
         GameText { id: amount; height: 64; fontSizeMode: Text.FixedSize; wrapMode: Text.NoWrap }
     }
+    component Costs: Plate {
+        visible: !view.table.free
+        anchors { bottom: parent.top; bottomMargin: -22 }
+        x: Math.max(0, (parent.width - width) / 2)
+        width: costs.width + 64
+        height: 84
+        radius: 42
+        depth: 4
+        ground: Theme.bar
+        Row {
+            id: costs
+            anchors.centerIn: parent
+            spacing: 36
+            Cost { visible: view.table.entrance > 0; picture: "gem"; text: Texts.number(view.table.entrance) }
+            Cost { visible: view.table.entrance === 0 && !view.takesTicket; text: Texts.of("free") }
+            Cost { visible: view.golden; picture: "ticket_golden"; text: goldenTime.text }
+            Cost { visible: view.takesTicket; picture: view.table.ticket; text: Texts.number(view.table.tickets) }
+        }
+    }
 
     continueButton.visible: false // the result goes on by itself
     mainButton.text: Texts.of(table.free && won ? "battle_pass_claim" : "new_game")
-    mainButton.picture: table.free && won ? "" : "dice"
+    mainButton.picture: table.free && won || dialog.revenge ? "" : "dice"
+    otherButton: dialog.revenge ? revenge : null
 
     TimeCountDown { id: goldenTime; targetTime: view.goldenUntil }
     Picture {
@@ -45,24 +65,20 @@ ResultView {
         ground: Theme.stop
         GameText { anchors { fill: parent; margins: 8 } text: Texts.of(view.dialog.reason); wrapMode: Text.NoWrap }
     }
-    Plate {
-        parent: view.mainButton
-        visible: !view.table.free
-        anchors { bottom: parent.top; bottomMargin: -22 }
-        x: Math.max(0, (parent.width - width) / 2)
-        width: costs.width + 64
-        height: 84
-        radius: 42
-        depth: 4
-        ground: Theme.bar
-        Row {
-            id: costs
-            anchors.centerIn: parent
-            spacing: 36
-            Cost { visible: view.table.entrance > 0; picture: "gem"; text: Texts.number(view.table.entrance) }
-            Cost { visible: view.table.entrance === 0 && !view.takesTicket; text: Texts.of("free") }
-            Cost { visible: view.golden; picture: "ticket_golden"; text: goldenTime.text }
-            Cost { visible: view.takesTicket; picture: view.table.ticket; text: Texts.number(view.table.tickets) }
+    Costs { parent: view.mainButton }
+    Component {
+        id: revenge
+        GameButton {
+            objectName: "revenge"
+            width: view.mainButton.width
+            height: view.mainButton.height
+            ground: Theme.special
+            textSize: Theme.huge
+            text: Texts.of(view.won ? "duel_rematch" : "duel_revenge")
+            weighty: true
+            onClicked: view.dialog.onClickRealtimeRevenge()
+            Latecomer { duration: view.coming }
+            Costs { }
         }
     }
 }

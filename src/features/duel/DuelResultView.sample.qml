@@ -4,7 +4,7 @@ import Brisundal.Match
 DuelResultView {
     id: sample
 
-    readonly property var variants: ["win", "gaveup", "late", "free"]
+    readonly property var variants: ["win", "gaveup", "late", "free", "revenge"]
     property string variant: "win"
     readonly property bool wins: !["gaveup", "late"].includes(variant)
     goldenUntil: new Date(variant === "win" ? Date.now() + 9e6 : 0)
@@ -21,6 +21,7 @@ DuelResultView {
         property int opponentScore: 198
         property int result: sample.wins ? MatchResult.Win : MatchResult.Lose
         property int expired: MatchResult.Nobody
+        property bool revenge: sample.variant === "revenge"
         property int quitter: sample.wins ? MatchResult.Nobody : MatchResult.Me
         property string reason: sample.variant === "late" ? "duel_out_of_time" : "surrender"
         property var rewards: sample.wins ? [sample.reward("gem", 90), sample.reward("experience", 50)] : []
@@ -29,7 +30,7 @@ DuelResultView {
         property string wayBack: "home"
         property bool leavingCosts: false
         property var booster: ({ multiplier: sample.variant === "win" ? 3 : -1, gemCost: 0, index: 0 })
-        property var table: ({ picture: "duel_table_3", entrance: sample.variant === "win" ? 1000 : sample.wins ? 50 : 0, free: sample.variant === "free", tickets: 1, ticket: "ticket" })
+        property var table: ({ picture: "duel_table_3", entrance: sample.variant === "win" ? 1000 : sample.variant === "free" ? 50 : 0, free: sample.variant === "free", tickets: 1, ticket: sample.variant === "revenge" ? "ticket_duel" : "ticket" })
         function onClickCollect() { }
         function close() { }
     }

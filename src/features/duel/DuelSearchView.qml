@@ -40,7 +40,17 @@ Item {
             }
         }
     }
+    GameText {
+        visible: view.dialog.answerTime > 0 && waiting.visible
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: waiting.top }
+        width: view.width - 2 * Theme.margin
+        height: 90
+        text: Texts.of("duel_waits_for_answer")
+        wrapMode: Text.NoWrap
+    }
     Row {
+        id: waiting
+        readonly property int seconds: Math.max(0, view.dialog.secondsSearched)
         anchors.horizontalCenter: parent.horizontalCenter
         y: view.height - heading.y - (heading.height + height) / 2
         height: Theme.touch
@@ -48,7 +58,7 @@ Item {
         visible: view.dialog.secondsSearched >= 0 || view.dialog.cancellable
 
         Spinner { size: 90; anchors.verticalCenter: parent.verticalCenter }
-        GameText { width: 220; height: parent.height; text: Texts.timer(Math.max(0, view.dialog.secondsSearched)); font.pixelSize: Theme.large; wrapMode: Text.NoWrap }
+        GameText { width: 220; height: parent.height; text: Texts.timer(Math.abs(view.dialog.answerTime - waiting.seconds)); font.pixelSize: Theme.large; wrapMode: Text.NoWrap }
         GameButton {
             objectName: "cancel"
             visible: view.dialog.cancellable

@@ -39,7 +39,7 @@ int DuelTableChoice::ticketsDue(Game& game) const
     return isFree ? 0 : game.the<TournamentGames>().entranceOf(table.tournamentId).due();
 }
 
-void DuelTableChoice::enter(BaseDialog& asker, std::function<void()> play)
+Routine DuelTableChoice::enter(BaseDialog& asker, std::function<void()> play)
 {
     const auto& holdings = asker.the<UserResourceManager>();
     const Price price = Price(holdings.gem, table.entrance).add(holdings.ticket, ticketsDue(asker.game()));
@@ -47,6 +47,7 @@ void DuelTableChoice::enter(BaseDialog& asker, std::function<void()> play)
         play();
     else
         asker.the<RouteManager>().open("Shop/InGame");
+    return {};
 }
 
 void DuelTableChoice::pay(Game& game) const

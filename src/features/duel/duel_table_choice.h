@@ -8,7 +8,7 @@ public:
     explicit DuelTableChoice(const RealtimeGameTable& table = {}, int tableIconIndex = 0, bool isFree = false);
 
     QVariantMap card(Game& game) const override;
-    void enter(BaseDialog& asker, std::function<void()> play) override;
+    Routine enter(BaseDialog& asker, std::function<void()> play) override;
     Search search(Game& game) const override;
     void pay(Game& game) const override;
 

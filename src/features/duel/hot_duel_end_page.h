@@ -12,6 +12,7 @@ class HotDuelEndPage : public MatchResult {
     Q_PROPERTY(QVariantMap table READ table CONSTANT) ///< see `TableChoice::card`
     Q_PROPERTY(MatchResult::Side quitter MEMBER m_quitter CONSTANT) ///< who has ended the duel before its last turn
     Q_PROPERTY(QString reason MEMBER m_reason CONSTANT) ///< how: the key of a text
+    Q_PROPERTY(bool revenge MEMBER m_offersRevenge CONSTANT) ///< the same rival can be asked for another duel
 
 public:
     HotDuelEndPage();
@@ -21,6 +22,7 @@ public:
 
     QVariantMap table() const { return m_choice->card(game()); }
     void close() override;
+    Q_INVOKABLE void onClickRealtimeRevenge();
 
 protected:
     void start() override;
@@ -29,8 +31,15 @@ protected:
 private:
     void take(const RealtimeGameResult& result, Side outOfTime);
     void rematch();
+    void beginRevenge();
+    Routine onOpponentSendRematchRequest();
+    void onMatchDestroyed();
 
     std::shared_ptr<TableChoice> m_choice;
     Side m_quitter = Nobody;
     QString m_reason;
+    bool m_offersRevenge = false;
+    bool m_matchDestroyed = false; ///< the rival isn't there any more, or the player has said no
+    bool m_takesRevenge = false;
+    Routine m_answering;
 };

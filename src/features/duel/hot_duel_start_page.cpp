@@ -5,6 +5,7 @@
 #include "hot_duel_leaderboard.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
+#include "kit/route_manager.h"
 #include "match/game_state_manager.h"
 #include "match/match.h"
 #include "match/sound_loop.h"
@@ -20,13 +21,16 @@ HotDuelStartPage::HotDuelStartPage()
     keyBinded = false;
 }
 
-void HotDuelStartPage::show(Game& game, const std::shared_ptr<TableChoice>& choice)
+void HotDuelStartPage::show(
+    Game& game, const std::shared_ptr<TableChoice>& choice, const std::optional<UserProfileData>& lastRival)
 {
     game.the<TournamentGames>().currentTournamentId = choice->tournamentId();
-    const auto open = [&game, choice] {
-        return after(game.the<Match>(), 0, [&game, choice] {
-            game.the<DialogManager>().spawn<HotDuelStartPage>(
-                DialogShowOption::OnTop, [choice](HotDuelStartPage& page) { page.m_choice = choice; });
+    const auto open = [=, &game] {
+        return after(game.the<Match>(), 0, [=, &game] {
+            game.the<DialogManager>().spawn<HotDuelStartPage>(DialogShowOption::OnTop, [=](HotDuelStartPage& page) {
+                page.m_choice = choice;
+                page.m_lastRival = lastRival;
+            });
         });
     };
     game.the<GameStateManager>().enter(open, GameStateManager::Pace::Live);
@@ -36,6 +40,11 @@ void HotDuelStartPage::start()
 {
     connect(&the<RealtimeGameRequestHandler>(), &RealtimeGameRequestHandler::userGameReceive, this,
         &HotDuelStartPage::userGameReceive);
+    connect(&the<RealtimeGameRequestHandler>(), &RealtimeGameRequestHandler::matchDestroyed, this, [this] {
+        if (!m_lastRival || !m_search.running()) return;
+        m_choice->report(game(), "matches:rematch_request_declined");
+        m_lastWord = giveUp({});
+    });
     m_terms = m_choice->search(game());
     m_search = search();
 }
@@ -56,7 +65,7 @@ QVariantMap HotDuelStartPage::me() const
 
 QVariantMap HotDuelStartPage::rival() const
 {
-    return duelSideOf(game(), m_rival);
+    return duelSideOf(game(), m_rival ? m_rival : m_lastRival);
 }
 
 // ---- searching
@@ -78,19 +87,22 @@ Routine HotDuelStartPage::search()
         emit changed();
         co_await realSeconds(1);
     }
-    m_choice->nobodyFound(game(), false);
+    m_choice->report(game(), "timeout_find_match");
     m_lastWord = giveUp({});
 }
 
 Routine HotDuelStartPage::requestMatch()
 {
-    const Answer<> answer = co_await the<RealtimeGameRequestHandler>().matchMake(m_choice->table.id, m_choice->isFree);
+    const auto rivalId = m_lastRival ? std::optional(m_lastRival->id) : std::nullopt;
+    const Answer<> answer
+        = co_await the<RealtimeGameRequestHandler>().matchMake(m_choice->table.id, m_choice->isFree, rivalId);
     if (!answer.refused() || !m_search.running()) co_return;
     static const QHash<QString, QString> reasons {
         { "tournament_is_not_running", "no_tournament" },
         { "free_game_is_not_active", "free_game_is_not_active" },
         { "not_enough_ticket", "no_ticket" },
         { "not enough gem", "no_gem" },
+        { "match_destroyed", "match_destroyed" },
     };
     m_lastWord = giveUp(reasons.value(answer.error)); // nobody will come
 }
@@ -109,18 +121,18 @@ Routine HotDuelStartPage::cancel()
     if (isAsked && !co_await the<RealtimeGameRequestHandler>().cancelMatchMake()) co_return;
     if (!m_search.running()) co_return;
     endSearch();
-    m_choice->nobodyFound(game(), true);
-    the<Loading>().loadScene("Menu");
+    m_choice->report(game(), "cancle_find_match");
+    the<RouteManager>().open(m_terms.wayBack);
 }
 
 Routine HotDuelStartPage::giveUp(QString message)
 {
     endSearch();
     const auto cancelled = the<RealtimeGameRequestHandler>().cancelMatchMake();
-    if (message.isEmpty()) message = m_terms.notFound;
+    if (message.isEmpty()) message = m_lastRival ? "rematch_request_declined" : m_terms.notFound;
     co_await DialogMessage::show(game(), { .message = message, .title = "attention" })->answer();
     co_await cancelled; // until then a rival may still come, and be paid for
-    the<Loading>().loadScene("Menu");
+    the<RouteManager>().open(m_terms.wayBack);
 }
 
 void HotDuelStartPage::userGameReceive(const RealtimeMatchFound& match)

@@ -43,6 +43,8 @@ static ServerObjectMap locksOf(int heldDice)
 RealtimeGameRequestHandler::RealtimeGameRequestHandler(Game& game)
     : RequestHandler(game, "RealtimeGame")
 {
+    on("RematchRequest", [this](const ServerObjectMap&) { emit opponentSendRematchRequest(); });
+    on("MatchDestroyed", [this](const ServerObjectMap&) { emit matchDestroyed(); });
     on("UserGame", [this](const ServerObjectMap& push) {
         if (const auto found = read<RealtimeMatchFound>(push)) emit userGameReceive(*found);
     });
@@ -72,9 +74,12 @@ RealtimeGameRequestHandler::Reply RealtimeGameRequestHandler::send(
     return reply;
 }
 
-RealtimeGameRequestHandler::Reply RealtimeGameRequestHandler::matchMake(int tableId, bool isFreePlay)
+RealtimeGameRequestHandler::Reply RealtimeGameRequestHandler::matchMake(
+    int tableId, bool isFreePlay, std::optional<int> rivalId)
 {
-    return send("MatchMake", ServerObjectMap().put("isFreePlay", isFreePlay).put("tableId", tableId));
+    auto keys = ServerObjectMap().put("isFreePlay", isFreePlay).put("tableId", tableId);
+    if (rivalId) keys.put("rivalId", *rivalId);
+    return send("MatchMake", keys);
 }
 
 RealtimeGameRequestHandler::Reply RealtimeGameRequestHandler::cancelMatchMake()

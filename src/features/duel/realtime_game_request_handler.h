@@ -13,7 +13,7 @@ public:
 
     explicit RealtimeGameRequestHandler(Game& game);
 
-    Reply matchMake(int tableId, bool isFreePlay);
+    Reply matchMake(int tableId, bool isFreePlay, std::optional<int> rivalId = {}); ///< for revenge only that one
     Reply cancelMatchMake();
     Reply roll(int heldDice);
     Reply extraRoll(int heldDice, int gems); ///< it only pays: a `roll` follows
@@ -25,6 +25,8 @@ public:
     void sendStickerMessage(int stickerId, int stickerIdx);
 
 signals:
+    void opponentSendRematchRequest(); ///< the last one: "MatchMake" says yes, "CancelMatchMake" no
+    void matchDestroyed(); ///< the last rival can't be asked any more, or has said no
     void userGameReceive(const RealtimeMatchFound& found);
     void nextRoundDataReceive(const QString& nextRoll); ///< the dice that are drawn ahead
     /** A signal, so that it is heard in its order with the rival's turns. With `needFix` the play came too late. */

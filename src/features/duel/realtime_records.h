@@ -53,6 +53,7 @@ struct RealtimeGameResult {
     int rivalScore = 0;
     QString playerState, rivalState; ///< "gaveUp" of one who did
     bool showAd = false; ///< before the result of a free duel
+    bool revenge = false; ///< the rival can be asked for another duel
 
     template <class Fields> void fields(Fields& field)
     {
@@ -64,5 +65,6 @@ struct RealtimeGameResult {
         field("playerState", playerState);
         field("rivalState", rivalState);
         field("show_ad", showAd);
+        field("revenge", revenge);
     }
 };

@@ -77,10 +77,10 @@ Routine GoldenNightsItem::checkEnterance(BaseDialog& asker, GoldenNightsItem& it
 
 TableChoice::Search GoldenNightsItem::search(Game&) const
 {
-    return { .timeout = 60, .notFound = "not_found_opponent" };
+    return { .timeout = 60, .notFound = "not_found_opponent", .wayBack = "Menu/GoldenNights" };
 }
 
-void GoldenNightsItem::nobodyFound(Game& game, bool wasCancelled) const
+void GoldenNightsItem::report(Game& game, const QString& event) const
 {
-    game.the<GoldenNightsAnalytics>().tableEvent(wasCancelled ? "cancle_find_match" : "timeout_find_match");
+    game.the<GoldenNightsAnalytics>().tableEvent(event);
 }

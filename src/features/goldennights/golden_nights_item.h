@@ -11,9 +11,12 @@ public:
     GoldenNightsItem(const realtimeTableDataClass& table, int gameId, const QVariantMap& look);
 
     QVariantMap card(Game& game) const override;
-    void enter(BaseDialog& asker, std::function<void()> play) override { checkEnterance(asker, *this, std::move(play)); }
+    Routine enter(BaseDialog& asker, std::function<void()> play) override
+    {
+        return checkEnterance(asker, *this, std::move(play));
+    }
     Search search(Game& game) const override;
-    void nobodyFound(Game& game, bool wasCancelled) const override;
+    void report(Game& game, const QString& event) const override;
     void pay(Game& game) const override { payGems(game, getTableEntrancePriceInGem(game)); }
 
 private:

@@ -15,6 +15,7 @@ Item {
     readonly property alias mySide: mySide
     readonly property alias opponentSide: opponentSide
     readonly property alias extras: extras
+    property Component otherButton: null ///< beside the main one, as wide as that; "Home" is then only a picture
 
     readonly property bool decided: dialog.stage !== MatchResult.Scores
     readonly property bool rewarding: dialog.stage === MatchResult.Rewards
@@ -262,7 +263,7 @@ Item {
             id: mainButton
             objectName: view.dialog.button
             visible: !paid.visible
-            width: view.again ? 500 : 820
+            width: view.otherButton ? 395 : view.again ? 500 : 820
             height: 180
             ground: Theme.go
             textSize: Theme.huge
@@ -272,14 +273,15 @@ Item {
             weighty: view.again
             Latecomer { duration: view.coming; awaited: !view.again }
         }
+        Loader { sourceComponent: view.otherButton }
         GameButton {
             objectName: "home"
             visible: view.again // else the main button leads there
-            width: 500
+            width: view.otherButton ? 180 : 500
             height: 180
             textSize: Theme.huge
             picture: view.dialog.wayBack === "home" ? "home" : ""
-            text: Texts.of(view.dialog.wayBack)
+            text: view.otherButton ? "" : Texts.of(view.dialog.wayBack)
             onClicked: view.dialog.close()
             weighty: view.dialog.leavingCosts
             Latecomer { id: leaving; duration: view.coming; awaited: !view.dialog.leavingCosts }

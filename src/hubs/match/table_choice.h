@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/routine.h"
 #include "realtime_game_table.h"
 
 #include <QVariantMap>
@@ -22,6 +23,7 @@ public:
         int cancelSeconds = 0; ///< after which the player may leave it
         int timeout = 0; ///< seconds
         QString notFound {}; ///< the key of a text
+        QString wayBack = "Menu"; ///< the address to which it leads without a rival
     };
 
     virtual ~TableChoice() = default;
@@ -31,10 +33,10 @@ public:
      * price in `tickets`, with the picture of one as `ticket`.
      */
     virtual QVariantMap card(Game& game) const;
-    /** Calls `play` once the player can and will pay. */
-    virtual void enter(BaseDialog& asker, std::function<void()> play) = 0;
+    /** Calls `play` once the player can and will pay, or ends without. */
+    virtual Routine enter(BaseDialog& asker, std::function<void()> play) = 0;
     virtual Search search(Game& game) const = 0;
-    virtual void nobodyFound(Game&, bool /*wasCancelled*/) const { }
+    virtual void report(Game&, const QString& /*event*/) const { } ///< to analytics, what becomes of the search
     /** Takes what the server has taken when it found the rival. */
     virtual void pay(Game& game) const = 0;
 

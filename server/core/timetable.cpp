@@ -12,7 +12,11 @@ Timetable::Timetable(Source byHand)
 
 qint64 Timetable::now() const
 {
-    if (m_running) return *m_running;
+    return m_running ? *m_running : clock();
+}
+
+qint64 Timetable::clock() const
+{
     return m_ahead + (m_byHand ? m_byHand() : QDateTime::currentMSecsSinceEpoch());
 }
 

@@ -23,6 +23,7 @@ public:
     explicit Timetable(Source byHand);
 
     qint64 now() const;
+    qint64 clock() const; ///< tells a job that runs late what has become of its `now()`
     void at(qint64 moment, Job job);
     void after(Duration delay, Job job) { at(now() + delay.count(), std::move(job)); }
 

@@ -68,6 +68,15 @@ private slots:
         QCOMPARE(stage.room->lines()->all().back().content.text, "6");
     }
 
+    /** A regular breaks each silence after 90 seconds. */
+    void nobodyTalksWhileTheComputerSleeps()
+    {
+        InTheClub stage;
+        stage.skipHours(1);
+        const auto talk = stage.server->the<ClubRoom>().join(stage.record().id()).get<ServerObjectArray>("recent_messages");
+        QVERIFY(talk.size() <= 2);
+    }
+
     void aRefusedBubbleGoesBackIntoTheInput()
     {
         InTheClub stage;

@@ -170,5 +170,5 @@ void ClubRoom::lookAround()
     if (!m_isLooking) return;
     const auto recent = m_server.commonRecord().load<ClubTalk>().recent;
     if (recent.empty() || m_server.now() - recent.back().created > 90'000) letRegularSay(*m_people.begin(), "remark");
-    m_server.after(5s, [this] { lookAround(); });
+    m_server.at(m_server.time().clock() + 5000, [this] { lookAround(); }); // and not once for all that a sleep has missed
 }

@@ -403,4 +403,9 @@ WALK(theClanTournamentsEndStopsItsGame)
     walk.picture("over");
     walk.tap("get rewards");
     walk.until([&] { return walk.find("First place: Clan War"); });
+
+    walk.restart(24); // to the next one, which needs no introduction
+    walk.clearTheWay();
+    openClanTab(walk);
+    walk.see("ranking");
 }

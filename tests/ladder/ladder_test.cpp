@@ -17,6 +17,7 @@
 #include "server/hubs/tournaments/tournament_field.h"
 #include "server/hubs/tournaments/tournament_schedule.h"
 #include "solo/score_threshold_controller.h"
+#include "solo/score_threshold_dialogs.h"
 #include "support/online_stage.h"
 #include "tournaments/install_tournaments.h"
 #include "tournaments/tournaments_manager.h"
@@ -170,6 +171,20 @@ private slots:
         player.game.the<PhysicalGameManager>().enter(std::nullopt); // a free game has none, whatever the server names
         QVERIFY(player.until([&] { return player.match.namesRules() && player.match.state() == Match::MyTurn; }));
         QCOMPARE(player.match.board()->rules().at(0)->property("opponentScore").toInt(), -1);
+    }
+
+    /** The next day's tournament has another id. */
+    void aTargetIsExplainedOnce()
+    {
+        Climber player(1);
+        auto& dialogs = player.game.the<DialogManager>();
+        for (const int tournament : { 3, 103 }) {
+            QVERIFY(player.resume(player.laidOut(*TournamentSchedule(*player.server).find(tournament))));
+            QCOMPARE(dialogs.opened<ScoreThresholdInfoDialog>() != nullptr, tournament == 3);
+            dialogs.closeAll();
+            player.skipHours(24);
+            player.signIn();
+        }
     }
 
     /** Home data may tell of no games: its card would stay. */

@@ -80,7 +80,7 @@ void ClanTournamentManager::onClanShow()
 {
     if (!isActive() || the<ClanManager>().panel() != ClanManager::Member) return;
     if (!std::exchange(m_isShownOnFirstRequest, true)) showResult();
-    const QString seen = "clan_tournament_info_shown_" + QString::number(clanTournamentController()->data().id);
+    const QString seen = "clan_tournament_info_shown_" + QString::number(clanTournamentController()->data().gameDataId);
     if (the<Preferences>().has(seen)) return;
     the<Preferences>().set(seen, 1);
     showInfo();

@@ -18,11 +18,11 @@ void ScoreThresholdController::init(const BaseUserGame& match)
     emit changed();
 }
 
-void ScoreThresholdController::explainTarget(int tournamentId)
+void ScoreThresholdController::explainTarget(int gameDataId)
 {
-    const QString key = QString("score_threshold_%1").arg(tournamentId);
+    const QString key = QString("score_threshold_%1").arg(gameDataId);
     if (!m_scoreThreshold || the<Preferences>().has(key)) return;
-    the<Preferences>().set(key, tournamentId);
+    the<Preferences>().set(key, gameDataId);
     showDialog();
 }
 

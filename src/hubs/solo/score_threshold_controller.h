@@ -26,8 +26,8 @@ public:
 
     void init(const BaseUserGame& match);
     bool isReachScore(int score) const { return score >= m_scoreThreshold; }
-    /** Once for each tournament. */
-    void explainTarget(int tournamentId);
+    /** Once for each kind of tournament: it comes again and again. */
+    void explainTarget(int gameDataId);
 
     Q_INVOKABLE void showDialog();
     /** Asks whether the player really gives up. Without a target a plain question does. */

@@ -61,7 +61,7 @@ void SoloGame::begin(const Beginning& beginning)
 void SoloGame::init()
 {
     emit turnBegan();
-    if (m_tournamentId > 0) the<ScoreThresholdController>().explainTarget(*m_tournamentId);
+    if (m_tournamentId > 0) the<ScoreThresholdController>().explainTarget(gameData.id);
 }
 
 Routine SoloGame::changeRival(std::optional<SoloRival> next, bool isLast)

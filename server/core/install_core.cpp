@@ -24,7 +24,7 @@ void installCore(Server& server)
         return std::nullopt;
     });
     server.homeData.add(
-        [](PlayerRecord& player) { return ServerObjectMap().put("userRewards", write(WaitingRewards(player).all())); });
+        [](PlayerRecord& player) { return ServerObjectMap().put("userRewards", write(WaitingRewards(player).listed())); });
     server.forVeteran("core", fillPockets);
 
     // How ./play reaches a server that is running already. No page in a browser can send a PUT here unasked.

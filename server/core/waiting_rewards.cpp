@@ -28,6 +28,33 @@ std::vector<WaitingReward> WaitingRewards::all() const
     return m_player.load<WaitingList>().rewards;
 }
 
+/** A reward object has room for several collectables only if they are of different kinds. */
+static bool canBeSummed(const WaitingReward& reward)
+{
+    return std::ranges::none_of(reward.rewards.keys(), [](const QString& title) {
+        const ServerResource* resource = ServerResource::find(title);
+        return resource && resource->type == ServerResource::Type::collectable;
+    });
+}
+
+std::vector<WaitingReward> WaitingRewards::listed()
+{
+    constexpr size_t apart = 20;
+    auto list = m_player.load<WaitingList>();
+    auto& rewards = list.rewards;
+    const auto newest = rewards.end() - std::ptrdiff_t(std::min(rewards.size(), apart));
+    const auto older = std::stable_partition(rewards.begin(), newest, std::not_fn(canBeSummed));
+    if (newest - older < 2) return rewards;
+
+    ServerRewards sum;
+    for (auto reward = older; reward != newest; ++reward)
+        std::ranges::copy(rewardsIn(reward->rewards), std::back_inserter(sum));
+    *older = { ++list.lastId, "General", "earlier_prizes", rewardObject(sum) };
+    rewards.erase(older + 1, newest);
+    m_player.save(list);
+    return rewards;
+}
+
 std::optional<WaitingReward> WaitingRewards::collect(int id)
 {
     auto list = m_player.load<WaitingList>();

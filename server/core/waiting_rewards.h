@@ -17,7 +17,7 @@ struct WaitingReward {
     }
 };
 
-/** What waits on a player's rewards page until it is collected. `write(all())` is the list that replies bring. */
+/** What waits on a player's rewards page until it is collected. `write(listed())` is the list that replies bring. */
 class WaitingRewards {
 public:
     explicit WaitingRewards(const PlayerRecord& player)
@@ -27,6 +27,8 @@ public:
 
     void add(const QString& type, const QString& title, const ServerRewards& rewards);
     std::vector<WaitingReward> all() const; ///< the oldest first
+    /** The same, but of a long list the older ones are now a single reward with all that was in them. */
+    std::vector<WaitingReward> listed();
     /** Grants it, and it waits no more. Nothing when the player has none with this id. */
     std::optional<WaitingReward> collect(int id);
 

@@ -59,6 +59,27 @@ WALK(waitingRewardsAreCollected)
 }
 LEAST_REPLIES(waitingRewardsAreCollected, { "CollectUserReward", { "title" } });
 
+WALK(whoeverSeldomCollectsFindsTheOlderPrizesInOne)
+{
+    walk.start();
+    WaitingRewards waiting(walk.record());
+    waiting.add("TournamentReward", R"({"identifier": "jungle_temple", "rank": 1})", { { "physical", 1 } });
+    for (int day = 0; day < 400; ++day)
+        waiting.add("TournamentReward", R"({"identifier": "pirate_cove", "rank": 2})", { { "gem", 10 }, { "ticket", 1 } });
+    const int gems = walk.the<UserData>().gem(), tickets = walk.record().amount("ticket");
+    openTheRewards(walk);
+    walk.see("earlier_prizes");
+    walk.see("First place: Jungle Temple"); // comes by post, and alone
+    walk.picture("a year");
+    for (size_t left = walk.the<UserRewardManager>().rewards().size(); left > 0; --left) {
+        walk.tap("collect");
+        walk.see("reward");
+        walk.clearTheWay();
+    }
+    QCOMPARE(walk.the<UserData>().gem(), gems + 4000);
+    QCOMPARE(walk.record().amount("ticket"), tickets + 400);
+}
+
 WALK(aSocialLinkOnThePagePaysOnce)
 {
     walk.start({ .language = Language::Local });

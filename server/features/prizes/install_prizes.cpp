@@ -33,7 +33,7 @@ static ServerObjectMap collectUserReward(Player& player, const ServerObjectMap& 
 
 static ServerObjectMap userPendingRewards(Player& player, const ServerObjectMap&)
 {
-    return ServerObjectMap().put("rewards_array", write(WaitingRewards(PlayerRecord(player)).all()));
+    return ServerObjectMap().put("rewards_array", write(WaitingRewards(PlayerRecord(player)).listed()));
 }
 
 void installPrizes(Server& server)

@@ -7,10 +7,10 @@
 
 #include <QQuickItem>
 
-/** Closes what comes before it. */
+/** A week later: it waits for whoever comes seldom. Closes what comes before it. */
 static void meetTheCalendar(Walk& walk)
 {
-    walk.restart(24);
+    walk.restart(7 * 24);
     walk.until([&] { return walk.sees("calendar_title") || walk.sees("ok"); });
     if (walk.sees("ok")) walk.tap("ok");
     walk.see("calendar_title");
@@ -73,12 +73,13 @@ namespace {
 struct SixCalendarDays {
     static constexpr auto key = "calendar";
 
-    qint64 collected = 1;
+    qint64 collected = 1, monthBegan = -4;
     int weekDay = 7;
 
     template <class Fields> void fields(Fields& field)
     {
         field("collected", collected);
+        field("month_began", monthBegan);
         field("week_day", weekDay);
     }
 };
@@ -106,4 +107,9 @@ WALK(theSeventhDayTurnsTheWeekAndLeavesAReminder)
     walk.see("close");
     walk.picture("second week");
     QVERIFY(isInView("day8") && isInView("day14"));
+
+    walk.record().save(SixCalendarDays()); // four weeks later there are tickets in the place of the cover
+    const int tickets = walk.record().amount("ticket");
+    meetTheCalendar(walk);
+    walk.until([&] { return walk.record().amount("ticket") == tickets + 3; });
 }

@@ -33,10 +33,10 @@ const ServerObjectMap& configuration()
     return all;
 }
 
-qint8 configurationToken()
+qint8 configurationToken(QDate today)
 {
     static const auto token = qint8(qChecksum(Wire::encode(configuration())));
-    return token;
+    return qint8(token + today.toJulianDay());
 }
 
 QString serverVariable(const QString& key)

@@ -2,18 +2,26 @@
 #include "data/user_data.h"
 #include "engine/preferences.h"
 #include "kit/dialog_manager.h"
+#include "kit/loading.h"
+#include "kit/route_manager.h"
 #include "support/least_replies.h"
 #include "support/sight.h"
 
 #include <QQuickItem>
 
-/** A week later: it waits for whoever comes seldom. Closes what comes before it. */
-static void meetTheCalendar(Walk& walk)
+/** Closes what comes before it. */
+static void seeTheCalendar(Walk& walk)
 {
-    walk.restart(7 * 24);
     walk.until([&] { return walk.sees("calendar_title") || walk.sees("ok"); });
     if (walk.sees("ok")) walk.tap("ok");
     walk.see("calendar_title");
+}
+
+/** A week later: it waits for whoever comes seldom. */
+static void meetTheCalendar(Walk& walk)
+{
+    walk.restart(7 * 24);
+    seeTheCalendar(walk);
 }
 
 WALK(threeDaysOfTheCalendar)
@@ -66,6 +74,23 @@ WALK(threeDaysOfTheCalendar)
     walk.see("toast"); // else it would go without a word
 }
 LEAST_REPLIES(threeDaysOfTheCalendar, { "UserData", { "collected_month_rewards" } });
+
+WALK(whoeverNeverClosesTheGameIsGreetedToo)
+{
+    walk.start();
+    walk.skipHours(24);
+    walk.the<Loading>().loadScene("Menu"); // as after a match
+    seeTheCalendar(walk);
+    walk.clearTheWay();
+
+    walk.skipHours(48); // in the menu. What runs now was announced after the login
+    walk.pass(5);
+    walk.the<RouteManager>().open("Menu/PhysicalTournament");
+    seeTheCalendar(walk);
+    walk.clearTheWay();
+    walk.the<RouteManager>().open("Menu/PhysicalTournament");
+    walk.see("enter");
+}
 
 namespace {
 

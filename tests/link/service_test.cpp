@@ -212,7 +212,7 @@ void ServiceTest::homeDataBringsUpToDate()
     QCOMPARE(playing.game.the<UserData>().gem(), 57);
 
     auto reply = accept().put("clock", playing.server->now()).put("user_resources", playing.record().holdings());
-    reply.put("reload_token", int(quint8(configurationToken()))); // a byte at the login
+    reply.put("reload_token", int(quint8(configurationToken(playing.server->today())))); // a byte at the login
     playing.server->add(Handler("HomeData").always([&](Player&, const ServerObjectMap&) { return reply; }));
     home.request();
     QVERIFY(playing.comes(home, &HomeData::received));

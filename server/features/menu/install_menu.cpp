@@ -16,7 +16,7 @@ static ServerObjectMap homeData(Player& player, const ServerObjectMap& request)
     PlayerRecord record(player);
     const ServerObjectMap reply = accept()
                                       .put("clock", server.now())
-                                      .put("reload_token", configurationToken())
+                                      .put("reload_token", configurationToken(server.today()))
                                       .put("current_games", currentGames(record));
     return withRequiredKeys(
         "HomeData", server.homeData.of(record, server.tell(HomeDataAsked { record.id(), request, reply }).reply))

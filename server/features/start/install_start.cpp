@@ -98,7 +98,7 @@ static ServerObjectMap userData(Player& player, const ServerObjectMap&)
 
     ServerObjectMap reply = configuration().record();
     reply.put("clock", server.now())
-        .put("reload_token", configurationToken())
+        .put("reload_token", configurationToken(server.today()))
         .put("test_group", "None")
         .put("user_data", userOf(store, record.id()));
     return withRequiredKeys("UserData", server.userData.of(record, reply))

@@ -6,6 +6,7 @@
 #include "engine/preferences.h"
 #include "kit/toast.h"
 #include "link/analytics.h"
+#include "link/service.h"
 #include "tournaments/tournament_games.h"
 
 BaseLeaderboard::BaseLeaderboard()
@@ -17,10 +18,9 @@ void BaseLeaderboard::addOpening(Game& game, GameType type, const std::function<
 {
     game.the<TournamentGames>().addLeaderboard(type, [&game, open](int id) {
         const TournamentController& tournament = *game.the<TournamentsManager>().getTournamentControllerById(id);
+        if (!tournament.isInActiveStates() || !tournament.hasLeaderboard()) return game.the<Toast>().show("no_tournament");
         const bool hasGame = game.the<TournamentGames>().entranceOf(id).tickets >= 0;
-        if (!tournament.isInActiveStates() || !tournament.hasLeaderboard() || !hasGame)
-            return game.the<Toast>().show("no_tournament");
-        open(id);
+        hasGame ? open(id) : game.the<Service>().reload(); // it was announced after the login, which tells of the games
     });
 }
 

@@ -233,7 +233,7 @@ WALK(whoNeverPlayedGetsNoRankingButTheNextRound)
     walk.gone("board panel");
     walk.gone("boardEvent");
 
-    walk.skipHours(4);
+    walk.skipHours(9);
     walk.clearTheWay();
     enterTheBoard(walk);
     QCOMPARE(walk.the<SnakeAndLadderManager>().tournamentId, 120);

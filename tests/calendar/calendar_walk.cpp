@@ -83,7 +83,7 @@ WALK(whoeverNeverClosesTheGameIsGreetedToo)
     seeTheCalendar(walk);
     walk.clearTheWay();
 
-    walk.skipHours(48); // in the menu. What runs now was announced after the login
+    walk.skipHours(36); // in the menu. What runs now was announced after the login
     walk.pass(5);
     walk.the<RouteManager>().open("Menu/PhysicalTournament");
     seeTheCalendar(walk);

@@ -127,7 +127,7 @@ WALK(theScreenGoesOnWithTheNextRound)
     walk.start({ .language = Language::Local });
     walk.tap("league");
     walk.see("enter");
-    walk.skipHours(21.1);
+    walk.skipHours(26.1);
     walk.see("tournament_finished"); // who hasn't played has won nothing
     walk.picture("finished");
     walk.skipHours(0.5);
@@ -146,7 +146,7 @@ WALK(theScreenGoesOnWithTheNextRound)
 
     TournamentField(walk.server(), *TournamentSchedule(walk.server()).visible(GameKind::Online))
         .addScore(walk.record().id(), 500);
-    walk.skipHours(23);
+    walk.skipHours(28);
     walk.see("get rewards");
     walk.picture("won");
 }

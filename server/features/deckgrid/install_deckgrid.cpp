@@ -127,6 +127,6 @@ void installDeckgrid(Server& server)
         .on("DECK_RoundPlayed", DeckGames::inLastGame(playCard))
         .on("DECK_ExtraRoll", DeckGames::inLastGame(DeckGames::step(&DeckGame::extraRoll)))
         .on("DECK_RestartRound", DeckGames::inLastGame(DeckGames::step(&DeckGame::resetRound)));
-    server.options.addHelp("The deck grid is the tournament \"Card Theatre\", which runs 23 hours a day, and one of the\n"
-                           "free games. Play a card for 0 points to be offered a revive.");
+    server.options.addHelp("The deck grid is the tournament \"Card Theatre\", which runs 23 hours of every 29, and one of "
+                           "the free games. Play a card for 0 points to be offered a revive.");
 }

@@ -53,8 +53,8 @@ static void scoreForLeague(Server& server, const GameFinished& game)
 void installLeague(Server& server)
 {
     server.options.addHelp(
-        "The premier league is beside Play, 23 hours a day. Online games count for it, and more with a booster from its "
-        "screen.");
+        "The premier league is beside Play, but for an hour between two. Online games count for it, and more with a "
+        "booster from its screen.");
     server.handler("LeaderboardRequestHandler").on("NORMAL_GetLeaderboard", leagueLeaderboard);
     server.userData.add([&server](PlayerRecord&) {
         return TournamentSchedule(server).entranceAs("turn_based_entrance_ticket", GameKind::Online);

@@ -8,7 +8,7 @@
 namespace {
 
 constexpr qint64 raceMinute = 60'000;
-constexpr qint64 raceLength = 180 * raceMinute, racePeriod = 720 * raceMinute;
+constexpr qint64 raceLength = 180 * raceMinute, racePeriod = 660 * raceMinute;
 constexpr int raceMinLevel = 4;
 constexpr int playersLane = 2;
 constexpr int rivalsMinutes[] = { 45, 100, 190, 400 }; // about what they need for the whole way
@@ -23,8 +23,13 @@ struct RaceCalendar {
     static constexpr auto key = "race_calendar";
 
     qint64 first = 0;
+    qint64 period = 720 * raceMinute; ///< as it was before it was kept
 
-    template <class Fields> void fields(Fields& field) { field("first", first); }
+    template <class Fields> void fields(Fields& field)
+    {
+        field("first", first);
+        field("period", period);
+    }
 };
 
 /** A game promises its tokens also to one who hasn't joined yet: they wait for that. */
@@ -55,8 +60,10 @@ static std::optional<qint64> startOfRunningRace(Server& server)
 static void planRaces(Server& server)
 {
     PlayerRecord common = server.commonRecord();
-    if (!common.load<RaceCalendar>().first) common.save(RaceCalendar { server.now() + 15 * raceMinute });
-    if (server.options.value("race") == "now" && !startOfRunningRace(server)) common.save(RaceCalendar { server.now() });
+    const auto planned = common.load<RaceCalendar>();
+    const qint64 now = server.now(), latest = now - (now - planned.first) % planned.period;
+    common.save(RaceCalendar { planned.first ? latest : now + 15 * raceMinute, racePeriod });
+    if (server.options.value("race") == "now" && !startOfRunningRace(server)) common.save(RaceCalendar { now, racePeriod });
 }
 
 /** The start of the race that runs, unless the player has been in it or hasn't seen the end of another. */
@@ -211,7 +218,7 @@ void installRace(Server& server)
     server.atStart([&server] { planRaces(server); });
     server.options.add({ "race", "Begin a race <now>, or <never> have one.", "when" });
     server.options.addHelp(
-        "A race runs for three hours of every twelve, the first a quarter of an hour after the very first "
+        "A race runs for three hours of every eleven, the first a quarter of an hour after the very first "
         "start (./play --veteran --hours-later 0.3), or with --race now. It opens at level 4, and four wins bring its "
         "airplane home. "
         "The board event hides meanwhile.");

@@ -2,5 +2,5 @@
 
 class Server;
 
-/** A race twice a day, in which each player who joins flies against four scripted ones. */
+/** A race every eleven hours, in which each player who joins flies against four scripted ones. */
 void installRace(Server& server);

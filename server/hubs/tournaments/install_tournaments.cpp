@@ -41,7 +41,7 @@ static ServerObjectMap tournamentsFor(PlayerRecord& player)
         auto entry = ServerObjectMap().put("tournament", termsOf(server, tournament).put("snl_tokens", listing.boardTokens));
         entry.put("leaderboard", listing.leaderboard);
         entry.put("last_free_play", TournamentField(server, tournament).lastFreePlay(player.id()));
-        list.add(entry.put("next_start_time", tournament.start + TournamentSchedule::period));
+        list.add(entry.put("next_start_time", tournament.nextStart));
     }
     return ServerObjectMap().put("new_tournaments", list);
 }
@@ -49,9 +49,10 @@ static ServerObjectMap tournamentsFor(PlayerRecord& player)
 void installTournaments(Server& server)
 {
     server.options.addHelp(
-        "Tournaments come round daily from the server's first start. The ladder Pirate Cove ends four hours after it: "
-        "play it, and --hours-later 4 brings its podium and its prize. Desert Nights has a target. "
-        "For an hour only the league runs, and the menu has room for the banners of offers and features: --hours-later 10.");
+        "Tournaments come round every 29 hours from the server's first start, so each day has others at the same hour. "
+        "The ladder Pirate Cove ends four hours after it: play it, and --hours-later 4 brings its podium and its prize. "
+        "Desert Nights has a target. For six hours only the league runs, and the menu has room for the banners of offers "
+        "and features: --hours-later 10.");
     server.options.add({ "premium-tournament",
         "This tournament, such as desert_nights, is listed as one for holders of the premium battle pass.", "IDENTIFIER" });
     server.atStart([&server] {

@@ -5,14 +5,27 @@
 
 namespace {
 
+constexpr qint64 minute = 60'000, day = 24 * 60 * minute;
+constexpr int idsOfARound = 100;
+
+/** When the rounds begin. */
 struct ScheduleOrigin {
     static constexpr auto key = "tournament_schedule";
     qint64 time = 0;
+    int dailyRounds = -1; ///< the first ones, which last only a day, as all did once; -1: not counted yet
 
-    template <class Fields> void fields(Fields& field) { field("time", time); }
+    template <class Fields> void fields(Fields& field)
+    {
+        field("time", time);
+        field("daily_rounds", dailyRounds);
+    }
+
+    qint64 beginOf(int round) const
+    {
+        return time + std::min(round, dailyRounds) * day + std::max(0, round - dailyRounds) * TournamentSchedule::period;
+    }
+    int roundAt(qint64 now) const { return dailyRounds + int((now - beginOf(dailyRounds)) / TournamentSchedule::period); }
 };
-
-constexpr int idsOfARound = 100;
 
 const std::vector<TournamentSeries>& allSeries()
 {
@@ -35,24 +48,28 @@ ServerRewards TournamentSeries::prizesOf(int rank, std::optional<int> groupRank)
 void TournamentSchedule::begin()
 {
     PlayerRecord common = m_server.commonRecord();
-    if (common.load<ScheduleOrigin>().time == 0) common.save(ScheduleOrigin { m_server.now() });
+    auto origin = common.load<ScheduleOrigin>();
+    if (origin.time == 0) origin = { m_server.now(), 0 };
+    if (origin.dailyRounds < 0) origin.dailyRounds = int((m_server.now() - origin.time) / day) + 1; // also the one that runs
+    common.save(origin);
 }
 
-ServerTournament TournamentSchedule::roundOf(const TournamentSeries& series, int round, qint64 origin) const
+static ServerTournament roundOf(const TournamentSeries& series, int round, const ScheduleOrigin& origin)
 {
-    const qint64 minute = 60'000;
-    const qint64 start = origin + round * period + series.firstStart * minute;
-    const qint64 finish = start + series.length * minute;
-    return { round * idsOfARound + series.number, &series, start - series.announced * minute, start, finish,
-        finish + series.lingers * minute };
+    const auto startOf = [&](int which) { return origin.beginOf(which) + series.firstStart * minute; };
+    const qint64 start = startOf(round), announced = series.announced * minute, lingers = series.lingers * minute;
+    const qint64 finish = series.length ? start + *series.length * minute : startOf(round + 1) - announced - lingers;
+    return { round * idsOfARound + series.number, &series, start - announced, start, finish, finish + lingers,
+        startOf(round + 1) };
 }
 
 std::vector<ServerTournament> TournamentSchedule::listed() const
 {
-    const qint64 now = m_server.now(), origin = m_server.commonRecord().load<ScheduleOrigin>().time;
-    const int today = int((now - origin) / period);
+    const qint64 now = m_server.now();
+    const auto origin = m_server.commonRecord().load<ScheduleOrigin>();
+    const int current = origin.roundAt(now);
     std::vector<ServerTournament> listed;
-    for (int round = std::max(0, today - 1); round <= today + 2; ++round) {
+    for (int round = std::max(0, current - 1); round <= current + 2; ++round) {
         for (const TournamentSeries& series : allSeries()) {
             const ServerTournament tournament = roundOf(series, round, origin);
             if (now < tournament.deactive && tournament.active < now + period) listed.push_back(tournament);
@@ -79,7 +96,7 @@ std::optional<ServerTournament> TournamentSchedule::find(int id) const
 {
     const auto series = std::ranges::find(allSeries(), id % idsOfARound, &TournamentSeries::number);
     if (series == allSeries().end()) return {};
-    return roundOf(*series, id / idsOfARound, m_server.commonRecord().load<ScheduleOrigin>().time);
+    return roundOf(*series, id / idsOfARound, m_server.commonRecord().load<ScheduleOrigin>());
 }
 
 ServerObjectMap TournamentSchedule::entranceAs(const char* variable, GameKind kind) const

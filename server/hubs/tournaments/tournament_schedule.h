@@ -20,7 +20,7 @@ struct SeriesPrize {
     }
 };
 
-/** A tournament that comes again every day: a row of schedule.json. Times are minutes. */
+/** A tournament that comes again in every round: a row of schedule.json. Times are minutes. */
 struct TournamentSeries {
     int number = 0; ///< from 1 to 99, for good: it is part of the ids
     GameKind kind = GameKind::Ladder;
@@ -28,7 +28,8 @@ struct TournamentSeries {
     int gameDataId = -1;
     QString gameIdentifier; ///< tells analytics where a prize comes from
     int firstStart = 0; ///< after the server's very first start; below 0 for one that has begun by then
-    int announced = 0, length = 0, lingers = 0; ///< its three phases
+    int announced = 0, lingers = 0; ///< before its start and after its end
+    std::optional<int> length; ///< none: until the next one is announced
     int entrance = 0; ///< tickets
     int freeEntrance = 0; ///< between two free games; 0: none is free, but among clans all are
     int minLevel = 1;
@@ -52,7 +53,7 @@ struct TournamentSeries {
         field(required("game_identifier"), gameIdentifier);
         field(required("first_start"), firstStart);
         field(required("announced"), announced);
-        field(required("length"), length);
+        field("length", length);
         field(required("lingers"), lingers);
         field(required("entrance"), entrance);
         field("free_entrance", freeEntrance);
@@ -72,6 +73,7 @@ struct ServerTournament {
     int id;
     const TournamentSeries* series;
     qint64 active, start, finish, deactive;
+    qint64 nextStart = 0; ///< of its series
 
     bool isRunning(qint64 now) const { return now >= start && now < finish; }
     bool isVisible(qint64 now) const { return now >= active && now < deactive; }
@@ -90,17 +92,22 @@ struct TournamentEnded {
     ServerTournament tournament;
 };
 
-/** Which tournaments there are when. All follows from schedule.json and the moment of the server's first start. */
+/**
+ * Which tournaments there are when. All follows from schedule.json and the moment of the server's first start.
+ *
+ * They come round in a period that fits neither into days nor into weeks. So whoever always plays at the same hour, or on
+ * the same day, meets others each time; an hour a day meets all of them within a week.
+ */
 class TournamentSchedule {
 public:
-    static constexpr qint64 period = 24 * 3600'000;
+    static constexpr qint64 period = 29 * 3600'000;
 
     explicit TournamentSchedule(Server& server)
         : m_server(server)
     {
     }
 
-    /** Those that players are told of: all that are visible, or will be within a day. The earlier round comes first. */
+    /** Those that players are told of: all that are visible, or will be within a period. The earlier round comes first. */
     std::vector<ServerTournament> listed() const;
     std::vector<ServerTournament> listed(GameKind kind) const;
     std::optional<ServerTournament> visible(GameKind kind) const; ///< the first: there is one league at a time
@@ -111,7 +118,5 @@ public:
     void begin(); ///< at every start
 
 private:
-    ServerTournament roundOf(const TournamentSeries& series, int round, qint64 origin) const;
-
     Server& m_server;
 };

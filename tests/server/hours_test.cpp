@@ -1,4 +1,5 @@
 #include "data/user_data.h"
+#include "server/hubs/levels/level_course.h"
 #include "server/hubs/tournaments/tournament_schedule.h"
 #include "support/online_stage.h"
 
@@ -70,6 +71,21 @@ private slots:
             QCOMPARE(cove.finish, first + (48 + 4) * hour);
             QCOMPARE(cove.nextStart, first + (72 - 1) * hour);
             QCOMPARE(stage.schedule().find(302)->nextStart, cove.nextStart + TournamentSchedule::period);
+        }
+    }
+
+    void onlyWhoIsThroughACourseBeginsAnew()
+    {
+        Evening stage;
+        const auto stand = [&](const char* course, int level) {
+            stage.player().save(CourseStanding { level, level, 0, stage.server->now(), {} }, course);
+        };
+        stand("dice_world", 50);
+        stand("prize_road", 29);
+        for (const int worldLevel : { 50, 0 }) {
+            QCOMPARE(stage.atHome("diceWorld").get<qint32>("dice_world_level"), worldLevel);
+            QCOMPARE(stage.atHome("prizeRoad").get<qint32>("prize_road_level"), 29);
+            stage.skipHours(30 * 24);
         }
     }
 };

@@ -16,24 +16,32 @@ using CourseAction
 
 }
 
-/** A course closes at the end of each of its periods, and opens again as the player has left it. */
-static qint64 endOfCourse(const Server& server, const LevelCourse& course)
+static qint64 endOfCourse(const LevelCourse& course, qint64 moment)
 {
     const qint64 length = CourseTerms::of(course).length * qint64(1000);
-    return (server.now() / length + 1) * length;
+    return (moment / length + 1) * length;
+}
+
+/** When a course's next period begins, it is as the player has left it. Only who was through begins anew. */
+static CourseStanding standingOn(const LevelCourse& course, const PlayerRecord& player)
+{
+    auto standing = player.load<CourseStanding>(course.name);
+    const bool isThrough = standing.level >= course.levelCount;
+    if (isThrough && endOfCourse(course, standing.played) <= player.server().now()) standing.level = standing.highest = 0;
+    return standing;
 }
 
 /** The map hears where the player stood and which way it goes. It shows that once, so the move is made here. */
 static ServerObjectMap showMap(const LevelCourse& course, PlayerRecord& player)
 {
-    auto standing = player.load<CourseStanding>(course.name);
+    auto standing = standingOn(course, player);
     ServerObjectMap data;
     data.put(course.name + "_level", standing.level).put(course.name + "_dir", standing.direction);
     data.put(course.name + "_ticket", player.amount(course.ticket())).put(course.name + "_played", standing.played);
     if (course.kind == GameKind::PrizeRoad) data.put(course.name + "_highest", standing.highest);
 
     const qint64 now = player.server().now();
-    const int timer = int((endOfCourse(player.server(), course) - now + 999) / 1000);
+    const int timer = int((endOfCourse(course, now) - now + 999) / 1000);
     auto reply = accept().put("clock", now).put("userData", data).put("hasGame", standing.game.has_value());
     reply.put("tournament", ServerObjectMap().put("id", course.tournamentId).put("timer", timer));
     joinShare(reply, course.onTheMap);
@@ -45,8 +53,8 @@ static ServerObjectMap showMap(const LevelCourse& course, PlayerRecord& player)
 static ServerObjectMap courseAtHome(const LevelCourse& course, PlayerRecord& player)
 {
     const CourseTerms terms = CourseTerms::of(course);
-    const auto standing = player.load<CourseStanding>(course.name);
-    auto told = ServerObjectMap().put("running", true).put("end", endOfCourse(player.server(), course));
+    const auto standing = standingOn(course, player);
+    auto told = ServerObjectMap().put("running", true).put("end", endOfCourse(course, player.server().now()));
     told.put("min_level", terms.minLevel).put("last_played", standing.played);
     return ServerObjectMap().put(course.homeKey, told.put(course.name + "_level", standing.level));
 }
@@ -89,7 +97,7 @@ static Handler::Answer onCourse(CourseAction action)
         if (found == courses.end()) return refuse("no_tournament");
         const LevelCourse& course = found->second;
         PlayerRecord record(player);
-        auto standing = record.load<CourseStanding>(course.name);
+        auto standing = standingOn(course, record);
         const ServerObjectMap reply = action(course, record, standing, request);
         record.save(standing, course.name);
         return reply;

@@ -13,6 +13,7 @@
 
 WALK(goldenNightsAreClosedUntilTheirHourComes)
 {
+    waitUntil(walk, 12);
     walk.start({ .language = Language::Local });
     openTheEvents(walk);
     walk.see("goldenNights");
@@ -79,7 +80,6 @@ WALK(aGoldenNightIsWonAndPlayedAgainForGems)
 
     walk.server().moveOn(std::chrono::hours(4));
     walk.tap("rematch");
-    walk.tap("yes");
     walk.see("no_tournament");
     walk.tap("ok");
     walk.see("golden_nights_timer_title");

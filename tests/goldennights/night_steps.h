@@ -9,9 +9,17 @@ inline void openTheEvents(Walk& walk)
     walk.the<MenuUIManager>().hideHint();
 }
 
+/** To that hour of the next day, where the server stands. */
+inline void waitUntil(Walk& walk, int hour)
+{
+    Server& server = walk.server();
+    const QDateTime tomorrow(server.today().addDays(1), QTime(hour, 0));
+    server.moveOn(std::chrono::milliseconds(tomorrow.toMSecsSinceEpoch() - server.now()));
+}
+
 inline void reachTheNightTables(Walk& walk)
 {
-    walk.server().moveOn(std::chrono::hours(6)); // from noon
+    waitUntil(walk, 18);
     walk.start();
     walk.give("gem", 200 - walk.record().amount("gem"));
     openTheEvents(walk);

@@ -6,9 +6,11 @@
 #include "server/hubs/duels/duel_houses.h"
 #include "server/hubs/levels/level_course.h"
 
+#include <QDateTime>
+
 static constexpr int goldenNightsId = 3; // among the "tournaments"
 static constexpr int freeNightTable = 1;
-static constexpr qint64 nightBegins = 18 * 3600; // in seconds of the day, by UTC
+static constexpr qint64 nightBegins = 18 * 3600; // in seconds of this machine's day
 
 namespace {
 
@@ -49,7 +51,8 @@ static std::pair<bool, qint64> goldenNightsHours(Server& server)
 {
     if (server.options.isSet("golden-nights")) return { true, 0 };
     const qint64 length = goldenNightsTerm("length"), openFor = length - goldenNightsTerm("off_length");
-    const qint64 now = server.now() / 1000, sinceOpening = (now - nightBegins) % length;
+    const qint64 now = server.now() / 1000, ahead = QDateTime::fromSecsSinceEpoch(now).offsetFromUtc();
+    const qint64 sinceOpening = (now + ahead - nightBegins) % length;
     if (sinceOpening < openFor) return { true, now - sinceOpening + openFor };
     return { false, now - sinceOpening + length };
 }
@@ -125,7 +128,8 @@ static ServerRewards chargeAtNight(PlayerRecord& player, const DuelTable& table)
 void installGoldennights(Server& server)
 {
     server.options.add({ "golden-nights",
-        "Golden nights are open at any time, at the end of the Events tab. Else they are from 18:00 to 22:00 UTC." });
+        "Golden nights are open at any time, at the end of the Events tab. Else they are from 18:00 to 22:00, by this "
+        "machine's clock." });
     server.userData.add(goldenNightsState);
     addTournamentScreen(server, goldenNightsId, goldenNightsTables);
     server.the<DuelHouses>().add({ findNightTable, refusalAtNight, chargeAtNight, true });

@@ -75,6 +75,11 @@ bool GoldenNights::hasFreeTicketFor(int tableId) const
     return tableId == freeTableId && the<NetworkTime>().now() >= freeFrom;
 }
 
+QDateTime GoldenNights::freeTonight() const
+{
+    return m_endTime.isValid() && freeFrom >= m_endTime ? QDateTime() : freeFrom;
+}
+
 QString GoldenNights::startText() const
 {
     if (!m_endTime.isValid()) return {};

@@ -63,6 +63,7 @@ public:
     QDateTime freeFrom; ///< when the free ticket is ready
     static constexpr int freeTableId = 1; ///< the one that it is for
     bool hasFreeTicketFor(int tableId) const; ///< right now
+    QDateTime freeTonight() const; ///< `freeFrom`; invalid when that comes after this night
 
     /** The tables, or when they will open. The location tells analytics where the player comes from. */
     Q_INVOKABLE void onClickGoldenNights(const QString& location);

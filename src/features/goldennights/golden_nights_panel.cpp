@@ -59,7 +59,7 @@ Routine GoldenNightsPanel::load()
             { "prize", table.prize },
             { "unlockLevel", the<UserData>().level() < table.unlockLevel ? table.unlockLevel : 0 },
             { "free", nights.hasFreeTicketFor(table.id) },
-            { "freeFrom", table.id == GoldenNights::freeTableId ? nights.freeFrom : QDateTime() },
+            { "freeFrom", table.id == GoldenNights::freeTableId ? nights.freeTonight() : QDateTime() },
         };
     }
     m_tickets = nights.ticket;

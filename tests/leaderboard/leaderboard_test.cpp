@@ -117,6 +117,11 @@ private slots:
         playedHalfAnHourAgo("pirate_cove");
         look("desert_nights"); // is free now, and would be again after the other ladder
         QCOMPARE(minutesLeft(), QList { 90 });
+
+        player.skipHours(8);
+        player.reminders.planned.clear();
+        look("card_theatre"); // is over before the two hours are
+        QCOMPARE(minutesLeft(), QList<int>());
     }
 
     void itFollowsThePhasesAndOffersThePrizeOnce()

@@ -181,6 +181,7 @@ private slots:
         QTest::addColumn<int>("ticketsWithAGoldenOne");
         QTest::newRow("none is free") << "League" << EntrancePrice { 2 } << 9999 << 2 << 2;
         QTest::newRow("not free yet") << "Cup" << EntrancePrice { 2, 600 } << 598 << 2 << 2;
+        QTest::newRow("free only after its end") << "Cup" << EntrancePrice { 2, 600 } << 500 << 2 << 2;
         QTest::newRow("free again") << "Cup" << EntrancePrice { 2, 600 } << 600 << 0 << 0;
         QTest::newRow("any golden ticket pays") << "Duel" << EntrancePrice { 2, 0, true } << 9999 << 2 << 0;
         QTest::newRow("a clan's, not free yet") << "ClanWar" << EntrancePrice { 2, 600 } << 598 << 2 << 2;
@@ -205,7 +206,8 @@ private slots:
         stage.game.clock().setDevice(stage.game.clock().device().addDays(1)); // as a phone corrects its clock
 
         QTEST(games.entranceOf(1).due(), "tickets");
-        QCOMPARE(games.entranceOf(1).nextFree.isValid(), price.freePeriod > 0 && !games.entranceOf(1).free);
+        const int wait = price.freePeriod - secondsSinceTheFreeOne;
+        QCOMPARE(games.entranceOf(1).nextFree.isValid(), wait > 0 && wait < 50);
         UserResourceDTO golden;
         golden.expireDate = noon + 60'000;
         stage.game.the<UserResourceManager>().goldenTicket->initialize(golden);

@@ -36,18 +36,22 @@ Routine BaseLeaderboard::onShowLeaderboard()
     fill(hasRows ? *data->users : std::vector<LeaderboardProfileData>(), m_kind.leaderboardType, phase() == Running);
 }
 
-/** Once, however often the player looks in: when the next one of its kind is due, or would be after one that begins now. */
+/**
+ * Once, however often the player looks in: when the next one of its kind is due, or would be after one that begins now. If
+ * none of them runs by then, never.
+ */
 void BaseLeaderboard::remindOfFreeGame()
 {
-    qint64 delay = entrance().freePeriod;
+    qint64 delay = entrance().freePeriod, lasts = 0;
     for (const TournamentController* tournament : the<TournamentsManager>().getAllControllers()) {
         if (!tournament->isRunning() || tournament->gameType() != controller()->gameType()) continue;
+        lasts = std::max(lasts, tournament->secondsLeftToFinish());
         const QDateTime nextFree = the<TournamentGames>().entranceOf(tournament->data().id).nextFree;
         if (nextFree.isValid()) delay = std::min(delay, the<ServerClock>().timeLeft(nextFree.toMSecsSinceEpoch()) / 1000);
     }
     auto& reminders = the<LocalNotificationManager>();
     reminders.cancelTournamentLocalNotification(m_kind.tournamentType);
-    reminders.setTournamentLocalNotification(m_kind.tournamentType, int(delay));
+    if (delay < lasts) reminders.setTournamentLocalNotification(m_kind.tournamentType, int(delay));
 }
 
 BaseLeaderboard::Offer BaseLeaderboard::offer() const

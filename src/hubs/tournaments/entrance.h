@@ -33,7 +33,7 @@ public:
     int tickets = -1; ///< -1: there is no price to show
     int freePeriod = 0; ///< seconds
     bool free = false; ///< this time
-    QDateTime nextFree {}; ///< only while this one isn't free
+    QDateTime nextFree {}; ///< only while this one isn't free, and if the tournament lasts until then
     bool takesGoldenTicket = false; ///< an `EntranceButton` itself follows whether the player has one
     bool goldenTicketPays = false; ///< the player has
 

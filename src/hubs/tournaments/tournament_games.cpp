@@ -40,7 +40,8 @@ Entrance TournamentGames::entranceOf(int tournamentId) const
     const qint64 nextFree = boundedUnixTime(tournament->data().lastFreePlay) + price->freePeriod * qint64(1000);
     const qint64 secondsLeft = the<ServerClock>().timeLeft(nextFree) / 1000;
     entrance.free = price->tickets == 0 || (hasFreeGames && secondsLeft <= 0);
-    if (hasFreeGames && !entrance.free) entrance.nextFree = fromUnixTime(nextFree);
+    const bool comesInTime = nextFree < tournament->data().finishTime;
+    if (hasFreeGames && !entrance.free && comesInTime) entrance.nextFree = fromUnixTime(nextFree);
     return entrance;
 }
 

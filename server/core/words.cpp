@@ -10,8 +10,13 @@ ServerObjectMap wordsIn(const QString& language, const QString& file)
     return all.get<ServerObjectMap>(known).put("language", known);
 }
 
-ServerObjectMap wordsFor(const PlayerRecord& player, const QString& file)
+QString languageOf(const PlayerRecord& player)
 {
     QSqlQuery account = player.server().store().run("SELECT language FROM accounts WHERE id = ?", { player.id() });
-    return wordsIn(account.next() ? account.value(0).toString() : QString(), file);
+    return account.next() ? account.value(0).toString() : QString();
+}
+
+ServerObjectMap wordsFor(const PlayerRecord& player, const QString& file)
+{
+    return wordsIn(languageOf(player), file);
 }

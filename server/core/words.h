@@ -8,3 +8,4 @@ ServerObjectMap wordsIn(const QString& language, const QString& file);
 
 /** The same, in the language in which the player plays. */
 ServerObjectMap wordsFor(const PlayerRecord& player, const QString& file);
+QString languageOf(const PlayerRecord& player);

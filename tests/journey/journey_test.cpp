@@ -2,6 +2,7 @@
 #include "journey/journey_progress_slider.h"
 #include "journey/menu_journey_visual.h"
 #include "server/core/configuration.h"
+#include "server/features/pass/pass_season.h"
 #include "support/stage.h"
 
 #include <QTest>
@@ -106,6 +107,8 @@ private slots:
         journey.setFeatures(readEach<JourneyFeature>(configuration(), "features"));
         QCOMPARE(journey.levelOf(FeatureType::giftGrab).value(),
             configuration().get<ServerObjectMap>("giftGrabSettings").get<qint32>("level_req"));
+        QCOMPARE(journey.levelOf(FeatureType::battlePass), PassSeason::minLevel);
+        QCOMPARE(journey.getJourneyMaxLevel(), PassSeason::minLevel); // before it ends the pass has no place in the menu
 
         QList<int> levels;
         for (const ServerObjectMap& series : serverFile("tournaments/schedule").get<ServerObjectArray>("series").maps())

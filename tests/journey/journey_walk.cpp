@@ -11,10 +11,12 @@
 #include "menu/journey_gates.h"
 #include "menu/journey_tutorial.h"
 #include "menu/menu_carousel.h"
+#include "menu/menu_ui_manager.h"
 #include "pass/battle_pass_manager.h"
 #include "rewards/dialog_show_reward.h"
 #include "rewards/menu_currency_animation.h"
 #include "server/core/levels.h"
+#include "server/core/waiting_rewards.h"
 #include "support/fault_table.h"
 #include "support/least_replies.h"
 #include "tournaments/tournaments_manager.h"
@@ -178,6 +180,42 @@ WALK(theBattlePassTakesTheJourneysPlace)
     walk.clearTheWay();
     walk.tap("passBar"); // this journey is shorter than the server's
     walk.see("attention");
+}
+
+namespace {
+
+/** What the server keeps of a player's way. */
+struct EarlierClaims {
+    static constexpr auto key = "journey";
+    std::vector<int> ids;
+
+    template <class Fields> void fields(Fields& field) { field("ids", ids); }
+};
+
+}
+
+WALK(theLastTierOpensThePassAndLaterLevelsGoOnPaying)
+{
+    walk.start();
+    walk.record().save(EarlierClaims { { 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 13 } }); // level 16 was once a part of it
+    walk.record().set("LevelUp", "collected", "13");
+    walk.give("exp", expFor(14));
+    QVERIFY(!walk.find("passBar"));
+    walk.tap("levelUp > collect");
+    walk.clearTheWay();
+    walk.tap("passBar");
+    walk.see("tiers");
+    walk.back();
+
+    walk.record().grant({ "exp", expFor(18) - expFor(14) });
+    walk.restart();
+    walk.clearTheWay();
+    QVERIFY(!walk.find("journeyBar"));
+    QCOMPARE(WaitingRewards(walk.record()).all().size(), 1u);
+    walk.tap("rewards");
+    walk.the<MenuUIManager>().hideHint();
+    walk.see("level_prize");
+    walk.picture("later prizes");
 }
 
 WALK(aJourneyThatIsCutShortHoldsNobodyUp)

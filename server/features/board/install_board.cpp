@@ -37,7 +37,7 @@ static Handler::Answer atTheBoard(ServerObjectMap (BoardHost::*answer)(int playe
 void installBoard(Server& server)
 {
     server.options.addHelp(
-        "The board event opens at level 10, on the right rail, while no race is on. Won ladder games, decks and duels earn "
+        "The board event opens at level 9, on the right rail, while no race is on. Won ladder games, decks and duels earn "
         "its tokens, and the veteran has enough for all three boards. It ends ten hours after the very first start, and its "
         "prize then waits among the rewards. Only who sees it end gets its ranking: --hours-later 9.9, and stay.");
     server.forVeteran("board", [](PlayerRecord& veteran) { veteran.grant({ "snakeAndLadderToken", 100 }); });

@@ -5,7 +5,7 @@
 /** One season of the battle pass. Its tiers repeat those of prizes.json. */
 struct PassSeason {
     static constexpr auto key = "pass_season";
-    static constexpr int minLevel = 30; ///< where the journey ends
+    static constexpr int minLevel = 14; ///< at which the journey brings it
     static constexpr int spinInterval = 8 * 3600; ///< seconds
 
     int id = 0;

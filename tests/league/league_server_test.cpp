@@ -44,6 +44,8 @@ private slots:
             int booster, total;
         } games[] { { "win", true, 10, 200 }, { "lose", true, 10, 300 }, { "lose", false, 10, 300 },
             { "win", true, -1, 400 } };
+        stage.server->tell(GameFinished { player, GameKind::Online, "win", 0, 51, 0, false, 10 });
+        QVERIFY(!league.scoreOf(player)); // no points, no place and no prize
         for (const auto& game : games) {
             stage.server->tell(
                 GameFinished { player, GameKind::Online, game.result, 100, 51, 0, game.playedOut, game.booster });

@@ -83,7 +83,7 @@ bool TournamentField::hasUnfinishedGame(PlayerRecord player) const
 
 void TournamentField::addScore(int player, int score)
 {
-    if (!m_tournament.isRunning(m_server.now()) || ScriptedPlayer::find(player)) return;
+    if (score == 0 || !m_tournament.isRunning(m_server.now()) || ScriptedPlayer::find(player)) return;
     auto entrant = m_server.record(player).load<Entrant>(m_name);
     if (!entrant.score) m_server.tell(TournamentJoined { player, m_tournament.series->kind });
     const int before = entrant.score.value_or(0);
@@ -113,9 +113,11 @@ std::optional<int> TournamentField::scoreOf(int player) const
 int TournamentField::scriptedScore(int player, double care) const
 {
     const int games = 12;
+    const double weakest = m_tournament.series->sums ? 0.1 : 0.25; // as if that one had played only once or twice
     QRandomGenerator luck(quint32(m_tournament.id) * 1000 + quint32(player));
     const double passed = double(m_server.now() - m_tournament.start) / double(m_tournament.finish - m_tournament.start);
-    const double form = m_tournament.series->rivalScore * (0.6 + 0.4 * care) * (0.25 + 0.75 * luck.generateDouble());
+    const double form
+        = m_tournament.series->rivalScore * (0.6 + 0.4 * care) * (weakest + (1 - weakest) * luck.generateDouble());
     double score = 0;
     for (int game = 0; game < games; ++game) {
         const double moment = game == 0 ? 0 : luck.generateDouble();

@@ -3,18 +3,28 @@
 #include "server/core/events.h"
 #include "support/fault_table.h"
 
+static void endGames(Walk& walk, bool playedOut)
+{
+    for (int match = serverFile("ads/settings").get<qint32>("gamesPerBonus"); match > 0; --match)
+        walk.server().tell(GameFinished {
+            .player = walk.record().id(), .kind = GameKind::Online, .result = "draw", .playedOut = playedOut });
+}
+
 static void watchForTheBonus(Walk& walk)
 {
     walk.start();
-    for (int match = serverFile("ads/settings").get<qint32>("gamesPerBonus"); match > 0; --match)
-        walk.server().tell(
-            GameFinished { .player = walk.record().id(), .kind = GameKind::Online, .result = "draw", .playedOut = false });
+    endGames(walk, true);
     walk.tap("extraBonus > watch");
 }
 
-WALK(anAdEarnsItsBonus)
+WALK(anAdEarnsItsBonusAfterGamesThatWerePlayedOut)
 {
-    watchForTheBonus(walk);
+    walk.start();
+    endGames(walk, false);
+    walk.pass(2);
+    QVERIFY(!walk.find("extraBonus"));
+    endGames(walk, true);
+    walk.tap("extraBonus > watch");
     const int gems = walk.the<UserData>().gem();
     walk.tap("ad > continue");
     walk.tap("reward > ok");

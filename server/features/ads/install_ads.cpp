@@ -66,10 +66,12 @@ static void offerBonus(PlayerRecord record)
 
 void installAds(Server& server)
 {
-    server.options.addHelp("After every third match the menu offers a bonus for an ad.");
+    server.options.addHelp("After every third match that is played out the menu offers a bonus for an ad.");
     server.options.add({ "ads", "The test ads are \"empty\": none loads; or \"failing\": none shows.", "STATE" });
     server.handler("Ads").on("ShopAds", shopAds).on("ExtraBonusAds", extraBonusAds);
-    server.on<GameFinished>([&server](GameFinished& game) { offerBonus(server.record(game.player)); });
+    server.on<GameFinished>([&server](GameFinished& game) {
+        if (game.playedOut) offerBonus(server.record(game.player));
+    });
 
     server.userData.add([&server](PlayerRecord&) {
         const auto state = ServerObjectMap().put("key", "test_ads").put("value", server.options.value("ads"));

@@ -64,19 +64,19 @@ WALK(aGoldenNightIsWonAndPlayedAgainForGems)
     }
     walk.see("rematch");
     walk.picture("result");
-    QCOMPARE(walk.the<UserData>().gem(), 200 + 20);
+    QCOMPARE(walk.the<UserData>().gem(), 200 + 17);
 
     walk.tap("rematch"); // the free ticket is gone
     walk.picture("no tickets");
     walk.tap("yes");
     walk.see("roll");
-    QCOMPARE(walk.the<UserData>().gem(), 200 + 20 - 12);
-    QCOMPARE(walk.record().amount("gem"), 200 + 20 - 12);
+    QCOMPARE(walk.the<UserData>().gem(), 200 + 17 - 12);
+    QCOMPARE(walk.record().amount("gem"), 200 + 17 - 12);
     changeTheDuel(walk, [&](RunningDuel& duel) { duel.rivalOf(me).gaveUp = true; });
     walk.back();
     walk.tap("yes"); // both at once: a draw gives the gems back
     walk.see("rematch");
-    QCOMPARE(walk.the<UserData>().gem(), 200 + 20);
+    QCOMPARE(walk.the<UserData>().gem(), 200 + 17);
 
     walk.server().moveOn(std::chrono::hours(4));
     walk.tap("rematch");

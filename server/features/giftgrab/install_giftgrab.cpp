@@ -18,7 +18,7 @@ struct GrabRound {
     QString prizes = "{}";
 
     bool runs() const { return level > 0 && endTime == 0; }
-    int reviveCost() const { return 10 * (revives + 1); }
+    int reviveCost() const { return 20 * (revives + 1); }
     ServerObjectMap place() const { return ServerObjectMap().put("type", type).put("level", level); }
 
     template <class Fields> void fields(Fields& field)

@@ -19,6 +19,8 @@ WALK(aMatchIsPlayedToItsRewards)
     walk.tap("playOnline");
     walk.see("opening");
     walk.picture("opening");
+    walk.tap("opening");
+    QVERIFY(walk.find("roll")); // nobody has to wait for it
     for (int rule = 0; rule < 13; ++rule) {
         walk.tap("roll");
         walk.tap("rule" + QString::number(rule));

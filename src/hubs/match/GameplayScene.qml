@@ -121,6 +121,7 @@ Item {
         booster: scene.match.booster
         opponent: scene.match.opponent
         open: scene.match.state === Match.Opening
+        onSeen: scene.match.onClickedOpening()
         anchors.fill: parent
         onOpenChanged: Sound.play(!open ? "SwishOut" : opponent.searching ? "SwishIn" : "FoundOpp")
     }

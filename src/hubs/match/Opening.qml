@@ -13,6 +13,8 @@ Item {
     property bool open: false
     property real closeness: open ? 1 : 0
 
+    signal seen ///< a tap: nobody has to wait
+
     visible: closeness > 0
     Behavior on closeness { id: move; NumberAnimation { duration: Theme.calm; easing { type: move.targetValue ? Easing.OutBack : Easing.InBack; overshoot: 1 } } }
 
@@ -64,7 +66,7 @@ Item {
         }
     }
 
-    MouseArea { anchors.fill: parent; enabled: opening.open }
+    MouseArea { anchors.fill: parent; enabled: opening.open; onClicked: opening.seen() }
     Rectangle {
         anchors.fill: parent
         color: Theme.shade

@@ -2,6 +2,7 @@
 
 #include "data/tutorial_controller.h"
 #include "data/user_data.h"
+#include "engine/after.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
 #include "kit/route_manager.h"
@@ -71,7 +72,8 @@ Routine Match::open(std::shared_ptr<BaseUserGame> game)
     co_await nextFrame();
     the<Loading>().fadeOut();
     if (!isOpening) co_return;
-    co_await seconds(openingTime);
+    m_greeting = after(*this, openingTime, [] { });
+    co_await ended(m_greeting); // or stopped by a tap
     m_game->init();
 }
 

@@ -81,6 +81,8 @@ public:
     Q_INVOKABLE void back();
     /** The opponent's picture was tapped. */
     Q_INVOKABLE void onClickedAvatar();
+    /** The player has seen whom they face. */
+    Q_INVOKABLE void onClickedOpening() { m_greeting.stop(); }
 
 signals:
     void stateChanged();
@@ -112,5 +114,5 @@ private:
     bool m_backLocked = false;
     bool m_stuck = false; ///< the last roll was refused, and not for want of gems
     std::shared_ptr<BaseUserGame> m_game; ///< null while there is no match
-    Routine m_opening, m_next;
+    Routine m_opening, m_greeting, m_next;
 };

@@ -5,6 +5,7 @@
 #include "data/main_tutorial_manager.h"
 #include "engine/preferences.h"
 #include "match/board_modifiers.h"
+#include "match/match.h"
 
 static constexpr double masterThinks = 0.5; // seconds, beside the replay's own delay
 
@@ -64,22 +65,17 @@ std::optional<OpponentMove> MasterLevel::moveIn(const QString& text) const
 void MasterLevel::init()
 {
     if (m_lastMove)
-        remind(*m_lastMove);
+        showMove(*m_lastMove); // without passing the turn, or the device would forget what the player has held and chosen
     else
         emit turnBegan();
 }
 
-/** The turn isn't passed for this, or the device would forget what the player has held and chosen. */
-Routine MasterLevel::remind(OpponentMove move)
-{
-    co_await showMove(move);
-    emit turnBegan();
-}
-
-/** Ends when the move is in the master's sheet. */
+/** The player's turn begins when the move's dice fly to the master's sheet; this ends when they are there. */
 Routine MasterLevel::showMove(OpponentMove move)
 {
     emit opponentMoved(move);
+    co_await until([this] { return the<Match>().lastMove()->stage() == OpponentController::Flying; });
+    emit turnBegan();
     co_await until([&] { return m_masterSheet->stored()[size_t(move.ruleIndex)] >= 0; });
 }
 
@@ -99,7 +95,6 @@ Routine MasterLevel::replay(OpponentMove move, std::vector<int> scattered)
     co_await showMove(move);
     m_masterSheet->scatterBubble(scattered);
     the<BoardModifiers>().followOpponent(*m_masterSheet);
-    emit turnBegan();
 }
 
 QString MasterLevel::onEnd()

@@ -23,7 +23,6 @@ private:
     class MasterSheet;
 
     std::optional<OpponentMove> moveIn(const QString& text) const;
-    Routine remind(OpponentMove move);
     Routine showMove(OpponentMove move);
     Routine replay(OpponentMove move, std::vector<int> scattered);
 

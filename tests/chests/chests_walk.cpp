@@ -1,6 +1,7 @@
 #include "chests/chests.h"
 #include "chests/dialog_chest_info.h"
 #include "support/fault_table.h"
+#include "support/sight.h"
 
 /** They are no holding, yet they are won like all else. */
 WALK(chestsHoldTicketsForGoldenNights)
@@ -50,6 +51,26 @@ WALK(aChestIsConfirmedOnce)
     walk.see("reward");
     walk.pass(5);
     walk.tap("reward > ok");
+}
+
+WALK(tapsHurryAChestAndStartNoAd)
+{
+    walk.start();
+    const ServerObjectArray gems = ServerObjectArray().add(ServerObjectMap().put("type", "gem").put("amount", 2));
+    const ChestResult chest { .chestId = 2, .extraTurn = 0, .gained = gems, .missed = gems };
+    walk.the<Chests>().showBought(chest, false);
+    const QPoint place = Sight::middleOf(walk.see("extra_card")).toPoint();
+    walk.tap("chest_opening > collect");
+    walk.clearTheWay();
+
+    walk.the<Chests>().showBought(chest, false);
+    for (int taps = 0; taps < 10; ++taps) { // for two seconds; by itself it takes three
+        walk.pass(0.2);
+        QTest::mouseClick(&walk.window(), Qt::LeftButton, {}, place);
+    }
+    QVERIFY(walk.sees("chest_opening > collect"));
+    walk.pass(1);
+    QVERIFY(walk.sees("extra_card"));
 }
 
 /** The server may give kinds that it keeps for nobody. */

@@ -28,6 +28,7 @@ Item {
             GradientStop { position: 1; color: "#0e0a2e" }
         }
     }
+    MouseArea { anchors.fill: parent; onClicked: view.dialog.hurry() }
     Item { // all that the thud shakes
         width: parent.width
         height: parent.height
@@ -153,6 +154,7 @@ Item {
             width: 680
             picture: "video"
             text: Texts.of("chest_extra_card")
+            weighty: true // a finger that hurries the cards starts no ad
             onClicked: view.dialog.watchAd()
             Shine { pause: 2 }
         }

@@ -71,13 +71,27 @@ Routine DialogOpenChest::play()
     co_await seconds(creakTime);
     enter(Dealing);
     co_await seconds(burstTime);
-    while (m_dealt < m_cards.size() - m_extraTurn) {
+    co_await deal();
+}
+
+Routine DialogOpenChest::deal()
+{
+    while (m_dealt < won()) {
         ++m_dealt;
         emit changed();
-        sound.play("GainedTrunCard");
+        the<AudioManager>().play("GainedTrunCard");
         co_await seconds(cardTime);
     }
     enter(Dealt);
+}
+
+void DialogOpenChest::hurry()
+{
+    if (!m_dataReceived || m_dealt >= won()) return;
+    m_playing.stop();
+    m_dealt = won() - 1;
+    enter(Dealing);
+    m_playing = deal();
 }
 
 void DialogOpenChest::enter(Phase phase)

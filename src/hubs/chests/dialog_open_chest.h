@@ -31,6 +31,7 @@ public:
 
     Q_INVOKABLE void watchAd();
     Q_INVOKABLE void collect();
+    Q_INVOKABLE void hurry(); ///< deals all cards at once
 
 signals:
     void filled();
@@ -38,9 +39,11 @@ signals:
 
 private:
     Routine play();
+    Routine deal();
     Routine earnExtraCard();
     void offerAd(bool isReady);
     void enter(Phase phase);
+    int won() const { return int(m_cards.size()) - m_extraTurn; } ///< cards, without the extra one
     bool gotExtraReward() const { return m_extraTurn && m_dealt == m_cards.size(); }
 
     QString m_title;

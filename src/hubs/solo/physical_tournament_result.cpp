@@ -54,7 +54,7 @@ void PhysicalTournamentResult::endFirstGame()
 
 Routine PhysicalTournamentResult::countingScore()
 {
-    co_await seconds(0.4);
+    co_await seconds(0.1);
     if (end.finalScore > 0) {
         const SoundLoop sound(game(), "Blob");
         const auto count = [this](int score) {

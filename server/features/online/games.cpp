@@ -95,10 +95,13 @@ void Games::play(OnlineGame& game, int player, int ruleIndex)
         { m_server.record(player).profile().get<QString>("name"), QString::number(score) });
 }
 
-/** Most are quick: the list of other games opens after 2.5 seconds. Now and then one thinks for longer. */
-static std::chrono::milliseconds thinkingTime(QRandomGenerator& random)
+/**
+ * Most are quick: the list of other games opens after 2.5 seconds. Now and then one thinks for longer, but not in the last
+ * turn, when the player waits for the result.
+ */
+static std::chrono::milliseconds thinkingTime(QRandomGenerator& random, bool isLastTurn)
 {
-    return random.bounded(12) == 0 ? 6s : 800ms + 1ms * random.bounded(1400);
+    return random.bounded(12) == 0 && !isLastTurn ? 6s : 800ms + 1ms * random.bounded(1400);
 }
 
 /** Lets a scripted player know that it is to play, or to join. */
@@ -108,7 +111,8 @@ void Games::passTurn(const OnlineGame& game)
     const bool isFree = next == OnlineGame::nobody;
     if (game.isFinished() || !(isFree || ScriptedPlayer::find(next))) return;
 
-    std::chrono::milliseconds delay = isFree ? 20s : thinkingTime(m_server.random());
+    const bool isLastTurn = std::ranges::count(game.second.scores, ScoreSheet::notPlayed) == 1;
+    std::chrono::milliseconds delay = isFree ? 20s : thinkingTime(m_server.random(), isLastTurn);
     if (m_server.situations.instantOpponents) delay = 0ms;
     m_server.after(delay, [&server = m_server, id = game.id] { Games(server).answer(id); });
 }

@@ -71,6 +71,11 @@ Player* Server::player(int id) const
     return m_sessions->player(id);
 }
 
+bool Server::hasCompany(int player) const
+{
+    return m_sessions->hasCompany(player);
+}
+
 Handler& Server::handler(const QString& name)
 {
     return m_handlers.try_emplace(name, name).first->second;

@@ -89,6 +89,8 @@ public:
     PlayerRecord commonRecord() { return record(0); }
     /** Who plays with this account right now, if anybody does. */
     Player* player(int id) const;
+    /** Whether other people are here, who might want to join. */
+    bool hasCompany(int player) const;
     /** All chance but that of secrets; a test repeats it with `seed`. */
     QRandomGenerator& random() { return m_random; }
     void makeVeteran(int account);

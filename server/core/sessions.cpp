@@ -220,6 +220,14 @@ Player* Sessions::player(int id) const
     return found == m_sessions.end() ? nullptr : found->second.get();
 }
 
+bool Sessions::hasCompany(int id) const
+{
+    return std::ranges::any_of(m_sessions, [id](const auto& session) {
+        const Player& other = *session.second;
+        return other.hasAccount() && other.id() != id && !other.isAway();
+    });
+}
+
 Player* Sessions::playerOn(const QTcpSocket& socket) const
 {
     const auto found

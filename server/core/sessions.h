@@ -19,6 +19,7 @@ public:
     QString listen();
     void dropConnections();
     Player* player(int id) const;
+    bool hasCompany(int id) const;
 
 private:
     void accept();

@@ -124,6 +124,7 @@ struct TwoGames : OnlineStage {
     bool begin(size_t table)
     {
         me.search(table);
+        wait(8); // Sara is here, so nobody scripted sits down yet
         sara.search(table);
         const bool begun
             = until([&] { return sara.match().state() != Match::Preparing && sara.turnsTaken() == 2 && sara.mayRoll(); });

@@ -124,7 +124,7 @@ WALK(aSearchAtNightThatFindsNobodyCostsNothing)
 
     // The night ends before anybody comes
     const qint64 end = walk.the<GoldenNights>().property("endTime").toDateTime().toMSecsSinceEpoch();
-    walk.server().moveOn(std::chrono::milliseconds(end - walk.server().now() - 10'000));
+    walk.server().moveOn(std::chrono::milliseconds(end - walk.server().now() - 9'000));
     walk.tap("table2");
     walk.tap("yes");
     walk.see("search");

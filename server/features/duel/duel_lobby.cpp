@@ -41,7 +41,8 @@ ServerObjectMap DuelLobby::matchMake(int player, const ServerObjectMap& request)
         seat(waiting->first, player);
         return {};
     }
-    m_server.after(m_server.situations.instantOpponents ? 0s : 10s,
+    const auto patience = m_server.hasCompany(player) ? 10s : 5s;
+    m_server.after(m_server.situations.instantOpponents ? 0s : patience,
         [this, player, number = m_lastNumber] { seatScriptedRival(player, number); });
     return {};
 }

@@ -209,7 +209,7 @@ void DuelReferee::startClock()
 {
     if (!ScriptedPlayer::find(m_duel.onTurn().player))
         return planForThisTurn(m_duel.turnTime + m_duel.table.roundTime * 1000 + duelGrace, &DuelReferee::miss);
-    const int thinking = m_server.situations.instantOpponents ? 0 : 4500 + m_server.random().bounded(4000);
+    const int thinking = m_server.situations.instantOpponents ? 0 : 4000 + m_server.random().bounded(2500);
     planForThisTurn(m_server.now() + thinking, &DuelReferee::playScripted);
 }
 

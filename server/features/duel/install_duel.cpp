@@ -56,5 +56,5 @@ void installDuel(Server& server)
     server.atStart([&server] { DuelReferee::resumeAll(server); });
     server.options.addHelp(
         "Live duels are in the Thunder Arena, on the Events page, and for free behind the Play button. Two "
-        "people who choose the same table meet there; after ten seconds alone a scripted rival sits down.");
+        "people who choose the same table within ten seconds meet there; who stays alone gets a scripted rival.");
 }

@@ -45,24 +45,14 @@ OnlineGame Games::findMatch(int player, int boosterId)
         m_store.save(game);
         return game;
     }
-    return begin(
-        NormalGameType::Normal, player, hasCompany(player) ? OnlineGame::nobody : scriptedRivalOf(player), boosterId);
+    const int rival = m_server.hasCompany(player) ? OnlineGame::nobody : scriptedRivalOf(player);
+    return begin(NormalGameType::Normal, player, rival, boosterId);
 }
 
 int Games::scriptedRivalOf(int player) const
 {
     const int exp = m_server.record(player).amount("exp");
     return ScriptedPlayer::nearest(exp)[m_server.random().bounded(ScriptedPlayer::peers)];
-}
-
-/** Whether other people are here, who might want to join. Scripted players have no user name. */
-bool Games::hasCompany(int player) const
-{
-    QSqlQuery others = m_server.store().run(
-        "SELECT id FROM accounts WHERE id != ? AND user_name IS NOT NULL ORDER BY last_login DESC LIMIT 10", { player });
-    while (others.next())
-        if (m_server.player(others.value(0).toInt())) return true;
-    return false;
 }
 
 OnlineGame Games::begin(NormalGameType type, int player, int opponent, int boosterId)

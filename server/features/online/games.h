@@ -34,7 +34,6 @@ public:
 
 private:
     int scriptedRivalOf(int player) const;
-    bool hasCompany(int player) const;
     void passTurn(const OnlineGame& game);
     GameFinished tellEnd(const OnlineGame& game, int player);
     void answer(int gameId);

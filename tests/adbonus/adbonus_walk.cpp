@@ -1,4 +1,3 @@
-#include "data/user_data.h"
 #include "server/core/configuration.h"
 #include "server/core/events.h"
 #include "support/fault_table.h"
@@ -25,12 +24,10 @@ WALK(anAdEarnsItsBonusAfterGamesThatWerePlayedOut)
     QVERIFY(!walk.find("extraBonus"));
     endGames(walk, true);
     walk.tap("extraBonus > watch");
-    const int gems = walk.the<UserData>().gem();
     walk.tap("ad > continue");
     walk.tap("reward > ok");
     walk.gone("extraBonus");
-    QVERIFY(walk.the<UserData>().gem() > gems);
-    QCOMPARE(walk.the<UserData>().gem(), walk.record().amount("gem"));
+    compareHoldings(walk);
 }
 
 static const bool bonusAd

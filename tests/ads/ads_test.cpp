@@ -122,15 +122,19 @@ private slots:
         QVERIFY(!viewer.ads.isShopAdDue());
 
         QSignalSpy offers(&viewer.ads, &Ads::extraBonusOffered);
-        int bonus = 0;
-        connect(&viewer.ads, &Ads::extraBonusRewarded, [&](const RewardData& reward) { bonus += reward.amount; });
-        for (int game = 0; game < 3; ++game)
-            viewer.server->tell(GameFinished { .player = player, .kind = GameKind::Online, .result = "lose" });
-        QVERIFY(viewer.passUntil([&] { return !offers.isEmpty(); }));
-        QCOMPARE(offers[0][0], "default_extra_reward_ad_content");
-        viewer.ads.showAds(Ads::ExtraBonus);
-        viewer.watch(6);
-        QVERIFY(viewer.passUntil([&] { return bonus == 8; }));
+        std::vector<RewardType> bonuses;
+        connect(&viewer.ads, &Ads::extraBonusRewarded, [&](const RewardData& it) { bonuses.push_back(it.type); });
+        for (size_t watched = 0; watched < 20; ++watched) {
+            for (int game = 0; game < 3; ++game)
+                viewer.server->tell(GameFinished { .player = player, .kind = GameKind::Online, .result = "lose" });
+            QVERIFY(viewer.passUntil([&] { return size_t(offers.size()) > watched; }));
+            QCOMPARE(offers[0][0], "default_extra_reward_ad_content");
+            viewer.ads.showAds(Ads::ExtraBonus);
+            viewer.watch(6);
+            QVERIFY(viewer.passUntil([&] { return bonuses.size() > watched; }));
+        }
+        for (const RewardType promised : { RewardType::gem, RewardType::chest, RewardType::ticket, RewardType::dice_token })
+            QVERIFY(std::ranges::count(bonuses, promised));
     }
 
     void anUnknownNetworkStopsNoAds()

@@ -49,7 +49,7 @@ private slots:
         QVERIFY(!panel.property("endReached").toBool());
     }
 
-    void theLastPieceIsSoldOnce()
+    void theLastPieceIsSoldOnceUntilNewOnesCome()
     {
         constexpr int greenMug = 15, smartphone = 30;
         OnlineStage stage;
@@ -65,9 +65,11 @@ private slots:
         QCOMPARE(order(greenMug, 2), "no_address");
         QCOMPARE(order(greenMug, 1), "ok");
         QCOMPARE(order(greenMug, 1), "no_stock");
+        stage.skipHours(3 * 24);
+        QCOMPARE(order(greenMug, 1), "ok");
 
         const auto& shop = stage.game.the<UserVelmoraShopManager>();
-        QCOMPARE(shop.purchases().size(), size_t(1));
+        QCOMPARE(shop.purchases().size(), size_t(2));
         QVERIFY(shop.purchases()[0].trackingNumber > std::numeric_limits<qint32>::max());
         QCOMPARE(shop.property("balance"), stage.server->record(account.value(0).toInt()).amount("velmoraCoin"));
     }

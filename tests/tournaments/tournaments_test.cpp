@@ -253,6 +253,11 @@ private slots:
         QVERIFY(stage.passUntil([&] { return !tournaments.getAllControllers().empty(); }));
         QVERIFY(tournaments.getTournamentControllerById(31));
         QVERIFY(!tournaments.getTournamentControllerById(32)); // never entered
+
+        const auto rivals = TournamentField(*stage.server, *TournamentSchedule(*stage.server).find(31)).standings();
+        QVERIFY(rivals.size() >= 5);
+        for (const auto& rival : rivals)
+            QVERIFY(stage.server->record(rival.player).level() <= 5);
     }
 
     void theServerChargesScoresAndPaysOnceAcrossARestart()

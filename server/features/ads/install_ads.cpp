@@ -49,9 +49,11 @@ static ServerObjectMap extraBonusAds(Player& player, const ServerObjectMap&)
     if (!std::exchange(watched.isBonusOffered, false)) return refuse("not_offered");
 
     record.save(watched);
-    const int gems = adSettings().get<qint32>("bonusGems");
-    record.grant({ "gem", gems });
-    return ServerObjectMap().put("reward", ServerObjectMap().put("type", "gem").put("count", gems));
+    const auto bonuses = readEach<ServerReward>(adSettings(), "bonuses");
+    const ServerReward& bonus = bonuses[size_t(player.server().random().bounded(int(bonuses.size())))];
+    record.grant(bonus);
+    const auto [type, count] = bonus.older();
+    return ServerObjectMap().put("reward", ServerObjectMap().put("type", type).put("count", count));
 }
 
 static void offerBonus(PlayerRecord record)

@@ -130,8 +130,11 @@ int TournamentField::scriptedScore(int player, double care) const
 std::vector<TournamentField::Standing> TournamentField::standings() const
 {
     std::vector<std::pair<qint64, Standing>> timed;
-    for (const ScriptedPlayer& rival : ScriptedPlayer::all())
+    const std::optional<int> lastLevel = m_tournament.series->newUsersUpTo;
+    for (const ScriptedPlayer& rival : ScriptedPlayer::all()) {
+        if (lastLevel && m_server.record(rival.id).level() > *lastLevel) continue;
         if (const int score = scriptedScore(rival.id, rival.care)) timed.push_back({ 0, { rival.id, score } });
+    }
     for (const auto& [player, entrant] : PlayerRecord::ofAll<Entrant>(m_server, m_name))
         if (entrant.score) timed.push_back({ entrant.scoredAt, { player, *entrant.score } });
     std::ranges::stable_sort(timed, {}, [](const auto& it) { return std::pair(-it.second.score, it.first); });

@@ -8,7 +8,7 @@ Item {
     objectName: "extraBonus"
 
     required property var dialog ///< an ExtraBonusAdController
-    readonly property list<string> programme: ["gems_5", "chest_gold", "ticket", "token_dice"]
+    readonly property list<string> programme: ["gems_5", "chest_silver", "ticket", "token_dice"]
     property int channel
 
     Item {

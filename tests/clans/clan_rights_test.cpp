@@ -150,6 +150,10 @@ private slots:
         const int invitation = it.clan().applications.at(0).id;
         QCOMPARE(errorOf(it.as("stranger").acceptApplication(invitation)), "invalid_request");
         QCOMPARE(errorOf(it.as("leader").acceptApplication(invitation)), "invalid_request");
+        for (int guest = 0; it.clan().members.size() < 50; ++guest)
+            admitToClan(it.server->record(it.server->store().createAccount(QString::number(guest))->id), it.clanId);
+        QCOMPARE(errorOf(it.as("member").acceptApplication(invitation)), "clan_is_full");
+        it.as("co_leader").leave();
         QCOMPARE(errorOf(it.as("member").acceptApplication(invitation)), "none");
         QCOMPARE(errorOf(it.as("member").acceptApplication(invitation)), "invalid_request");
     }

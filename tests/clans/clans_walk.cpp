@@ -8,6 +8,7 @@
 #include "clans/clan_tournament_result.h"
 #include "data/localization.h"
 #include "data/server_variables.h"
+#include "engine/preferences.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
 #include "kit/route_manager.h"
@@ -95,6 +96,11 @@ WALK(twoGamesFoundJoinChatPlayAndPart)
     walk.tap("agree");
     walk.see("acceptClanRequest");
     walk.picture("request");
+    walk.server().situations.refused = { "CLAN_AcceptJoinRequest=clan_is_full" };
+    walk.tap("acceptClanRequest");
+    walk.see("clan_is_full");
+    walk.tap("ok");
+    walk.server().situations.refused.clear();
     walk.tap("acceptClanRequest");
     walk.see("accept_join_request_clan_success");
     walk.clearTheWay();
@@ -170,6 +176,13 @@ WALK(twoGamesFoundJoinChatPlayAndPart)
     walk.until([&] { return !chats.isAsking(); });
     walk.server().situations.lost.clear();
     QCOMPARE(chats.newMessagesOf(other.id()), 1); // though the player has since had the last word
+    walk.the<Preferences>().remove("clan_leader_message_timer"); // as on another phone
+    walk.tap("leaderMessage");
+    walk.type("words", "Behave better");
+    walk.tap("sendToAll");
+    walk.see("leader_message_too_early");
+    walk.tap("ok");
+    walk.tap("leaderMessageBox > close");
     take("kick");
     walk.tap("yes");
     walk.until([&] { return !othersClans.clanData(); });

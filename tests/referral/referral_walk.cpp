@@ -1,4 +1,5 @@
 #include "data/user_data.h"
+#include "engine/preferences.h"
 #include "kit/dialog_manager.h"
 #include "menu/menu_ui_manager.h"
 #include "referral/referral_dialog.h"
@@ -66,6 +67,7 @@ WALK(referralsAreClaimedOnBothSides)
     QCOMPARE(walk.the<UserData>().gem(), gems + 151);
     QCOMPARE(walk.the<UserData>().ticket(), tickets + 5);
 
+    walk.the<Preferences>().remove("invitee_reward_claimed"); // as after a new login
     walk.restart();
     walk.tap("rewards");
     walk.see("inviteFriends");

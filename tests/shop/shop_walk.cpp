@@ -7,6 +7,7 @@
 #include "match/match.h"
 #include "server/hubs/masters/masters.h"
 #include "shop/shop_free_item.h"
+#include "shop/shop_menu.h"
 #include "support/least_replies.h"
 
 #include <QQuickItem>
@@ -196,8 +197,14 @@ WALK(aMasterChestWithNothingNewCostsNothing)
     walk.start();
     for (const ServerMaster& master : ServerMaster::all())
         if (master.source() == "master_chest") walk.record().grant({ "diceMaster", master.id });
-    walk.give("diceToken", 30);
+    walk.restart();
     walk.tap("shop");
+    walk.see("no_master"); // before anybody collects tokens for it
+    walk.picture("all masters");
+    walk.tap("master_chest1");
+    walk.tap("confirm");
+    walk.give("diceToken", 30);
+    walk.the<ShopMenu>().setHasAllMasters(false); // as when the last one has just come
     walk.tap("master_chest1");
     walk.tap("yes");
     walk.see("no_master");

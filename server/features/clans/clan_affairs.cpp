@@ -140,7 +140,7 @@ ServerObjectMap ClanAffairs::acceptApplication(int id)
         if (found->isInvite && player != m_player.id()) break;
         if (!found->isInvite && !(m_seat.clan == clan.id && m_seat.leads())) return refuse("leader_access_denied");
         if (const auto refusal = obstacle(clan, player)) return *refusal;
-        if (isFullClan(clan)) break;
+        if (isFullClan(clan)) return refuse("clan_is_full");
         m_clans.admit(clan, player);
         return accept();
     }
@@ -187,7 +187,8 @@ ServerObjectMap ClanAffairs::sendLeaderMessage(const QString& text)
     const bool isEarly = m_server.now() + grace < m_seat.leaderMessageAt + pause;
     const Said said { m_player.id(), "message", text.simplified(), m_server.now() };
     if (m_seat.leads() && isEarly && said.message == m_seat.leaderMessage) return accept(); // its reply was lost
-    if (!m_seat.leads() || isEarly) return refuse("leader_access_denied");
+    if (!m_seat.leads()) return refuse("leader_access_denied");
+    if (isEarly) return refuse("leader_message_too_early");
     if (const QString flaw = said.flaw(m_server); !flaw.isEmpty()) return refuse(flaw);
 
     for (const int member : m_clan->members)

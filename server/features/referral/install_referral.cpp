@@ -104,7 +104,9 @@ void installReferral(Server& server)
         .on("INV_ConsumeInviteeReward", consumeInviteeReward);
     server.userData.add([](PlayerRecord& player) {
         const auto invitations = player.load<Invitations>();
-        return ServerObjectMap().put("inviter_id", invitations.rewarded ? 0 : invitations.inviter);
+        return ServerObjectMap()
+            .put("inviter_id", invitations.rewarded ? 0 : invitations.inviter)
+            .put("invitee_rewarded", invitations.rewarded);
     });
     server.on<AccountCreated>([&server](AccountCreated& account) { addInvitee(server.record(account.player), 55); });
     server.forVeteran("referral", [](PlayerRecord& veteran) {

@@ -46,12 +46,19 @@ ServerObjectMap freeItemTimes(PlayerRecord& player)
     return times;
 }
 
-ServerObjectMap sellMasterChest(PlayerRecord& player, const shopItemClass& item, ServerObjectMap reply)
+/** That a master chest may still hold for the player. */
+std::vector<ServerMaster> missingMasters(const PlayerRecord& player)
 {
     std::vector<ServerMaster> missing;
     std::ranges::copy_if(ServerMaster::all(), std::back_inserter(missing), [&](const ServerMaster& master) {
         return master.source() == "master_chest" && !player.has("diceMaster", master.id);
     });
+    return missing;
+}
+
+ServerObjectMap sellMasterChest(PlayerRecord& player, const shopItemClass& item, ServerObjectMap reply)
+{
+    std::vector<ServerMaster> missing = missingMasters(player);
     if (missing.empty()) return refuse("no_master");
     if (!player.charge("diceToken", item.price)) return refuse("not enough token");
 
@@ -116,6 +123,8 @@ void installShop(Server& server)
         .on("CollectFreeTicketItem", giveFreeItem("free_ticket", "ticket", "free_ticket_item_already_collected"));
     server.handler("GiftCodeHandler").always(redeemGiftCode);
     server.userData.add(freeItemTimes);
+    server.homeData.add(
+        [](PlayerRecord& player) { return ServerObjectMap().put("has_all_chest_masters", missingMasters(player).empty()); });
     server.the<Sales>().add("gem", [](PlayerRecord&, int id) {
         const shopItemClass& pack = *findShopItem(id);
         const int gems = pack.amount + pack.extraValue;

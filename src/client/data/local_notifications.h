@@ -39,7 +39,7 @@ public:
 enum class LocalNotificationType { NoReturn24, NoReturn72, NoReturn1Week, GiftGrabNotif, CalendarReward, FreeShopItem };
 
 /**
- * Reminds players who are away: of coming back, of a gift, of a new ticket. The player can switch it off.
+ * Reminds players who are away: of coming back, of a gift, of a new ticket.
  *
  * Each start of the game cancels all reminders, so this must exist from the start on; the login schedules anew.
  */

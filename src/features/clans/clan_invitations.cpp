@@ -11,7 +11,8 @@ static const Command<> clanInviteCommand {
 };
 static const Command<> acceptJoinRequestCommand {
     clanOrder("CLAN_AcceptJoinRequest",
-        { "clan_required_higher_level", "invalid_request", "leader_access_denied", "user_has_clan", "user_already_joined" }),
+        { "clan_required_higher_level", "invalid_request", "leader_access_denied", "user_has_clan", "user_already_joined",
+            "clan_is_full" }),
 };
 
 Routine ClanInvitations::invite(int userId)

@@ -3,7 +3,8 @@
 #include "data/server_variables.h"
 #include "kit/dialog_message.h"
 
-static const Command<> leaderMessageCommand { clanOrder("CLAN_SendLeaderMessage", { "leader_access_denied" }) };
+static const Command<> leaderMessageCommand { clanOrder(
+    "CLAN_SendLeaderMessage", { "leader_access_denied", "leader_message_too_early" }) };
 
 ClanLeaderMessagePopup::ClanLeaderMessagePopup()
     : BaseDialog("Clans/ClanLeaderMessageView")

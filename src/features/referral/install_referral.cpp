@@ -12,7 +12,8 @@ void installReferral(Game& game)
 {
     auto& steps = game.the<LoginSteps>();
     steps.add(47, "inviter", [&game](const ServerObjectMap& reply) {
-        game.the<RefereeBanner>().setInviter(read<int>(reply, "inviter_id").value_or(0));
+        game.the<RefereeBanner>().setInviter(
+            read<int>(reply, "inviter_id").value_or(0), reply.get<bool>("invitee_rewarded"));
         return true;
     });
     steps.add(48, "referral rewards",

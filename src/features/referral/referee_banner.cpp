@@ -35,13 +35,13 @@ RefereeBanner::RefereeBanner(Game& game)
     the<Database>().subscribe<ReferralRewards>(this, [this] { emit changed(); });
 }
 
-void RefereeBanner::setInviter(int id)
+void RefereeBanner::setInviter(int id, bool isRewarded)
 {
     m_inviterId = id;
+    m_isRewarded = isRewarded;
     emit changed();
 }
 
-/** The login can't tell who was rewarded from who has no inviter yet. */
 bool RefereeBanner::isOffered() const
 {
     return (!isClaimed() || hasReferralCode()) && reward().isValid();
@@ -49,7 +49,7 @@ bool RefereeBanner::isOffered() const
 
 bool RefereeBanner::isClaimed() const
 {
-    return the<Preferences>().get<int>(claimedKey, -1) == the<UserData>().userID();
+    return m_isRewarded || the<Preferences>().get<int>(claimedKey, -1) == the<UserData>().userID();
 }
 
 int RefereeBanner::levelThreshold() const

@@ -18,7 +18,7 @@ public:
     explicit RefereeBanner(Game& game);
     static RefereeBanner* create(QQmlEngine* engine, QJSEngine*) { return singleFor<RefereeBanner>(engine); }
 
-    void setInviter(int id);
+    void setInviter(int id, bool isRewarded = false);
     bool isOffered() const;
     bool hasReferralCode() const { return m_inviterId > 0; }
     int levelThreshold() const;
@@ -36,4 +36,5 @@ private:
     Routine claim();
 
     int m_inviterId = 0;
+    bool m_isRewarded = false; ///< as the login says
 };

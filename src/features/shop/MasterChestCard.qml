@@ -32,7 +32,7 @@ Item {
         anchors { left: picture.right; leftMargin: 60; right: parent.right; rightMargin: 36 }
         y: 30
         spacing: 16
-        GameText { width: parent.width; height: 190; text: Texts.of("shop_master_chest_info") }
+        GameText { width: parent.width; height: 190; text: Texts.of(ShopMenu.hasAllMasters ? "no_master" : "shop_master_chest_info") }
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
             spacing: 12

@@ -34,6 +34,10 @@ static void addShopSteps(Game& game)
         times.tickets = reply.get<qint64>("free_ticket_last_collected") / 1000;
         return true;
     });
+    game.the<HomeSteps>().add(26, "chest masters", [&game](const ServerObjectMap& reply) {
+        game.the<ShopMenu>().setHasAllMasters(reply.get<bool>("has_all_chest_masters"));
+        return true;
+    });
     game.the<ContentBundleManager>().add(11, [&holder = game.the<AssetsHolder>()] {
         if (holder.isLoaded()) return ContentGroup {};
         return ContentGroup { .assets = { { "shop_assets_v2", std::bind_front(&AssetsHolder::load, &holder) } } };

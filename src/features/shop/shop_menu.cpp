@@ -98,8 +98,9 @@ void ShopMenu::itemClicked(const shopItemClass& item)
     } else if (item.type == ShopItemType::chest) {
         DialogChestInfo::showForSale(game(), item.amount, item.price, [&shop, item] { shop.buyWithMoney(item); });
     } else if (item.type == ShopItemType::master_chest) {
-        if (!the<UserResourceManager>().diceToken->covers(item.price)) {
-            DialogMessage::show(game(), { "no_token_shop", { "confirm" }, "attention", "token_dice" });
+        if (m_hasAllMasters || !the<UserResourceManager>().diceToken->covers(item.price)) {
+            const QString message = m_hasAllMasters ? "no_master" : "no_token_shop";
+            DialogMessage::show(game(), { message, { "confirm" }, "attention", "token_dice" });
             return;
         }
         m_asking = buyIfSure(item.id, "buy_masters_chest_sure", picture);

@@ -11,10 +11,17 @@ class ShopMenu : public Component {
     QML_ELEMENT
     QML_SINGLETON
     Q_PROPERTY(bool adShown MEMBER m_adShown NOTIFY adChanged) ///< gems for an ad are on offer
+    Q_PROPERTY(bool hasAllMasters MEMBER m_hasAllMasters NOTIFY mastersChanged) ///< that a chest can hold
 
 public:
     explicit ShopMenu(Game& game);
     static ShopMenu* create(QQmlEngine* engine, QJSEngine*) { return singleFor<ShopMenu>(engine); }
+
+    void setHasAllMasters(bool has)
+    {
+        m_hasAllMasters = has;
+        emit mastersChanged();
+    }
 
     /** The catalogue's rows of these types, in its order, as ShopCard.qml shows them. */
     Q_INVOKABLE QVariantList rows(const QStringList& types) const;
@@ -28,6 +35,7 @@ signals:
     void sectionWanted(const QString& type);
     void giftTaken();
     void adChanged();
+    void mastersChanged();
 
 private:
     void itemClicked(const shopItemClass& item);
@@ -37,5 +45,6 @@ private:
     void showAd(bool shown);
 
     bool m_adShown = false;
+    bool m_hasAllMasters = false;
     Routine m_asking;
 };

@@ -5,6 +5,7 @@
 #include "kit/dialog_message.h"
 #include "kit/open_link.h"
 #include "kit/route_manager.h"
+#include "kit/toast.h"
 #include "minute_timer.h"
 #include "stickers/attachment.h"
 #include "stickers/stickers_manager_dialog.h"
@@ -53,7 +54,7 @@ void ChatRoom::sendDraft()
 void ChatRoom::sendPicked(const ChatContent& content)
 {
     if (m_frozen)
-        DialogMessage::show(game(), { .message = "repeat_message", .title = "attention" });
+        the<Toast>().show("wait"); // the chat is still on its way
     else
         send(content);
 }

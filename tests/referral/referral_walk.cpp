@@ -65,7 +65,7 @@ WALK(referralsAreClaimedOnBothSides)
     walk.see("referral_info_share");
     QCOMPARE(walk.record().amount("gem"), gems + 151);
     QCOMPARE(walk.the<UserData>().gem(), gems + 151);
-    QCOMPARE(walk.the<UserData>().ticket(), tickets + 5);
+    QCOMPARE(walk.the<UserData>().ticket(), tickets + 20);
 
     walk.the<Preferences>().remove("invitee_reward_claimed"); // as after a new login
     walk.restart();

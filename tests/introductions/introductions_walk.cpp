@@ -37,6 +37,7 @@ WALK(theTutorialsAreOfferedInThreePlaces)
     walk.tap("matchMenu");
     walk.picture("match menu");
     walk.tap("tutorial");
+    QVERIFY(!walk.find("tutorial_practice")); // it wouldn't lead back here
     walk.tap("tutorialSelection > close");
     walk.see("inGame_menu_button_tutorial_hint");
     walk.picture("hint");

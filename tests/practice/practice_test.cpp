@@ -3,7 +3,6 @@
 #include "content/install_content.h"
 #include "data/database.h"
 #include "data/localization.h"
-#include "data/main_tutorial_manager.h"
 #include "data/resource_holdings.h"
 #include "data/resource_manager.h"
 #include "data/user_data.h"
@@ -68,6 +67,7 @@ struct Practice : Table {
         installPractice(game);
         game.the<Loading>().addScene("Menu", "Menu/MenuScene");
         game.the<Loading>().addScene("Loading", "Start/LoadingScene");
+        game.the<Loading>().addScene("MainGameplay", "Match/GameplayScene");
         game.the<Database>().init<ResourceManager>(
             message("{'resources': [{'id': 1, 'title': 'gem', 'type': 0, 'category': 0}]}"));
         game.the<UserResourceManager>().initialize();
@@ -76,11 +76,17 @@ struct Practice : Table {
         passUntil([&] { return !loaded.open(); });
     }
 
-    void open(const QString& state)
+    void open()
     {
-        preferences.set("current_main_tutorial_state", state);
         load("NewTutorial");
         tutorial.open();
+    }
+    void choose(int family)
+    {
+        tutorial.onClickGroup(family);
+        pass(2);
+        tutorial.open();
+        QVERIFY(hasPeople());
     }
     void load(const QString& scene)
     {
@@ -122,27 +128,37 @@ class PracticeTest : public QObject {
     Q_OBJECT
 
 private slots:
-    void aFamilyIsChosen()
+    void thePlayerHasAPlaceInEachFamily()
     {
         Practice practice;
-        practice.open("Introduction");
+        practice.open();
         QVERIFY(practice.passUntil([&] { return practice.tutorial.property("leaders").toList().size() == 4; }));
-        practice.tutorial.onClickGroup(3);
-        QCOMPARE(practice.preferences.get<QString>("current_main_tutorial_state"), "SelfGame");
-        practice.tutorial.open();
-        QVERIFY(practice.hasPeople());
+        practice.choose(3);
+        QCOMPARE(practice.tutorial.tutorialStates(), SelfGame);
+        practice.playLevel();
+
+        practice.choose(2);
+        QCOMPARE(practice.tutorial.tutorialStates(), SelfGame);
+        practice.choose(3);
+        practice.tutorial.onClickBack(); // and away: who comes back finds the same family
+        QCOMPARE(practice.tutorial.property("view").toInt(), NewTutorialStateManager::IntroductionView);
+        practice.open();
         QCOMPARE(practice.tutorial.property("currentTutorialLable"), "tutorial_3");
+        QCOMPARE(practice.tutorial.tutorialStates(), Brother);
 
         practice.preferences.set("tutorial_version_lable", QString("old"));
         practice.tutorial.open();
         QCOMPARE(practice.tutorial.property("currentTutorialLable"), "tutorial_1");
     }
 
+    /** No server rewards them here, and the player goes on all the same. */
     void allLevelsArePlayed()
     {
         Practice practice;
-        practice.open("SelfGame");
-        QVERIFY(practice.hasPeople());
+        const QString onboarding = "FindMatch";
+        practice.preferences.set("current_main_tutorial_state", onboarding);
+        practice.open();
+        practice.choose(1);
         const std::vector<std::pair<MainTutorialStates, QString>> levels {
             { Brother, "fives 20" },
             { Mother, "fours 12, twos 8" },
@@ -156,25 +172,22 @@ private slots:
             QCOMPARE(practice.tutorial.tutorialStates(), next);
             practice.played.clear();
         }
-        QCOMPARE(practice.game.the<MainTutorialManager>().currentTutorialState(),
-            MainTutorialManager::NewMainTutorialStates::SetName);
-        for (int i = 0; i < 100 && practice.game.the<Loading>().sceneName() != "Menu"; ++i)
+        for (int i = 0; i < 100 && practice.game.the<Loading>().sceneName() == "NewTutorial"; ++i)
             practice.act();
-        QCOMPARE(practice.game.the<Loading>().sceneName(), "Menu");
-        QCOMPARE(practice.game.the<UserData>().gem(), 10 + 5 * 4);
+        QVERIFY(practice.game.the<TutorialManager>().opens());
+        QCOMPARE(practice.game.the<UserData>().gem(), 10);
+        QCOMPARE(practice.preferences.get<QString>("current_main_tutorial_state"), onboarding);
+        practice.open();
+        QCOMPARE(practice.tutorial.tutorialStates(), Introduction); // now another family can teach
     }
 
-    void otherStatesAndTheWayOut()
+    void theWayOut()
     {
         Practice practice;
-        practice.open("RollAndHold"); // of the beginners' tutorial
-        QVERIFY(practice.hasPeople());
-        practice.pass(3);
-        QVERIFY(!practice.tutorial.mainDialog()->property("shown").toBool());
-
+        practice.open();
         for (int answer : { 1, 0 }) {
             QCOMPARE(practice.game.the<Loading>().sceneName(), "NewTutorial");
-            practice.tutorial.onClickSkip();
+            practice.tutorial.onClickBack();
             practice.pass(1);
             practice.game.the<DialogManager>().opened<DialogMessage>()->press(answer);
             practice.pass(2);
@@ -186,7 +199,7 @@ private slots:
     void missingPeopleAreToldOf()
     {
         Practice practice("/nowhere");
-        practice.open("SelfGame");
+        practice.open();
         practice.pass(5);
         auto* box = practice.game.the<DialogManager>().opened<DialogMessage>();
         QVERIFY(box);
@@ -202,7 +215,6 @@ private slots:
         table.game.the<Loading>().addScene("Menu", "Menu/MenuScene");
         auto& lessons = table.game.the<TutorialManager>();
         auto& tutor = table.game.the<TutorialDialog>();
-        table.game.the<Preferences>().set("rule_hint", 1);
         lessons.showMatch();
         QStringList said;
         for (int i = 0; i < 1000 && table.game.the<Loading>().sceneName() != "Menu"; ++i) {
@@ -219,8 +231,8 @@ private slots:
             "fives 20, twos 6, five_of_a_kind 50, large_straight 40, sixes 24, full_house 25");
         QCOMPARE(table.played.size(), 13); // the rest with free dice
         QCOMPARE(said.join(' '),
-            "fives_01 fives_02 fives_03 fives_04 fives_05 fives_06 twos_01 twos_02 straight_01 straight_02 straight_03 "
-            "sixes_01 sixes_02 fullHouse_01");
+            "rules_list fives_01 fives_02 fives_03 fives_04 fives_05 fives_06 twos_01 twos_02 straight_01 straight_02 "
+            "straight_03 sixes_01 sixes_02 fullHouse_01");
     }
 
     void linesAreTyped()

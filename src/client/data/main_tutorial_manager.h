@@ -34,9 +34,8 @@ public:
     QString nextScene() const;
     void changeState(NewMainTutorialStates state);
     /**
-     * A login tells whether the server teaches the player in another way. If not, they go on where they were. Practice
-     * levels and other versions of the game store states of their own, and what is stored can be lost: then only beginners
-     * begin anew.
+     * A login tells whether the server teaches the player in another way. If not, they go on where they were. Other
+     * versions of the game store states of their own, and what is stored can be lost: then only beginners begin anew.
      */
     void setTutorialState(bool isNewTutorialActive);
     /** For a player who knows the game already: spares them the hints of the first match, too. */

@@ -3,12 +3,13 @@ import Brisundal.Data
 import Brisundal.Introductions
 import Brisundal.Kit
 
-/** The two ways to learn the game. It comes out of the menu's button and goes back into it. */
+/** The ways to learn the game. It comes out of the menu's button and goes back into it. */
 Item {
     id: view
 
     required property BaseDialog dialog
     readonly property TutorialSelection selection: dialog as TutorialSelection
+    property bool offersPractice: selection?.offersPractice ?? false
     readonly property Item button: selection?.menuButton ?? null
     readonly property point home: button ? mapFromItem(button, button.width / 2, button.height / 2) : Qt.point(width / 2, height / 2)
 
@@ -68,6 +69,14 @@ Item {
             label: "tutorial_step_by_step"
             about: "tutorial_step_by_step_about"
             onClicked: view.selection.stepByStepOnClick()
+        }
+        Way {
+            visible: view.offersPractice
+            ground: Theme.special
+            sign: "friends"
+            label: "tutorial_practice"
+            about: "tutorial_practice_about"
+            onClicked: view.selection.practiceOnClick()
         }
         Way {
             ground: Theme.neutral

@@ -1,5 +1,6 @@
 import Brisundal.Introductions
 
 TutorialSelectionView {
+    offersPractice: true
     dialog: TutorialSelection { open: true }
 }

@@ -37,6 +37,18 @@ void TutorialSelection::stepByStepOnClick()
     the<Loading>().loadScene("Tutorial_New");
 }
 
+bool TutorialSelection::offersPractice() const
+{
+    return the<Loading>().sceneName() == "Menu";
+}
+
+void TutorialSelection::practiceOnClick()
+{
+    reportChoice("Practice");
+    close();
+    the<Loading>().loadScene("NewTutorial");
+}
+
 void TutorialSelection::videoOnClick()
 {
     reportChoice("Video");

@@ -5,11 +5,12 @@
 
 #include <QQuickItem>
 
-/** Offers two ways to learn the game: a match that is led step by step, or a video. */
+/** Offers ways to learn the game: a match that is led step by step, a video, or lessons with a family. */
 class TutorialSelection : public BaseDialog {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QQuickItem* menuButton READ menuButton CONSTANT) ///< which it flies out of; may be null
+    Q_PROPERTY(bool offersPractice READ offersPractice CONSTANT) ///< not in a match: the lessons don't lead back there
 
 public:
     /** From where the player has come, and goes back to after the match. */
@@ -25,8 +26,10 @@ public:
     static Outcome<bool> show(Game& game, const Origin& origin);
 
     QQuickItem* menuButton() const;
+    bool offersPractice() const;
 
     Q_INVOKABLE void stepByStepOnClick();
+    Q_INVOKABLE void practiceOnClick();
     Q_INVOKABLE void videoOnClick();
     void dismiss() override;
     /** A tap beside it: one that has opened by itself needs an answer. */

@@ -9,10 +9,11 @@ Item {
     property var tutorial ///< a NewTutorialStateManager
     readonly property int footer: 460 ///< here the guide speaks, or the next level can be played
 
-    CloseButton {
+    ArrowButton {
+        objectName: "back"
         y: Theme.gap
         anchors { left: parent.left; leftMargin: Theme.gap }
-        onClicked: view.tutorial.onClickSkip()
+        onClicked: view.tutorial.onClickBack()
     }
     Ribbon {
         text: Texts.of(view.tutorial.currentTutorialLable)

@@ -19,7 +19,7 @@ Item {
     function gladden(layers) {
         return layers.map((layer) => layer.replace(/eye_.*/, "eye_3").replace(/mouth_.*/, "mouth_1"))
     }
-    function back() { tutorial.onClickSkip() }
+    function back() { tutorial.onClickBack() }
 
     Component.onCompleted: tutorial.open()
 
@@ -42,8 +42,11 @@ Item {
         objectName: "practice speech"
         anchors { fill: parent; topMargin: 190 } // where the way out is
         enabled: scene.speech.takesTaps
-        onPressed: Sound.play("Click")
-        onClicked: scene.speech.displayNextDialog()
+        onPressed: (press) => {
+            Sound.play("Click")
+            scene.speech.displayNextDialog()
+            press.accepted = scene.speech.takesTaps // the last tap may do already what was asked for
+        }
     }
     TutorialBubble {
         id: bubble

@@ -48,6 +48,7 @@ NewTutorialScene {
         readonly property bool pointsAtPlay: true
         signal pageChanged
         function open() { }
+        function onClickBack() { }
         function onClickSkip() { }
         function onClickIntroAnimator(name) { }
         function onClickGroup(number) { }
@@ -71,8 +72,9 @@ NewTutorialScene {
                     sample.board.board.rules = sample.variant === "kinds" ? rules.slice(7, 10) : rules.slice(0, 6)
                 }
                 if (sample.variant !== "plays") return
+                NewTutorialStateManager.view = NewTutorialStateManager.LevelsView
+                NewTutorialStateManager.currentTutorialLable = "tutorial_1"
                 NewTutorialStateManager.changeTutorialState(PracticeStates.SelfGame)
-                NewTutorialStateManager.open()
                 NewTutorialStateManager.initMainCharacters(sample.people)
             }
         }

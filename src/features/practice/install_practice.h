@@ -2,5 +2,5 @@
 
 class Game;
 
-/** Brings the scene of the practice levels, "NewTutorial". No screen leads there. */
+/** Brings the short practice levels with a family, the scene "NewTutorial", and the whole match that follows them. */
 void installPractice(Game& game);

@@ -2,25 +2,26 @@
 
 #include "content/content_bundle_manager.h"
 #include "data/localization.h"
-#include "data/main_tutorial_manager.h"
 #include "engine/clock.h"
 #include "engine/input_blocker.h"
 #include "engine/preferences.h"
 #include "kit/dialog_message.h"
 #include "kit/loading.h"
+#include "link/command.h"
 #include "link/service.h"
 #include "match/match.h"
 #include "practice_game.h"
 #include "rewards/dialog_show_reward.h"
+#include "tutorial_manager.h"
 #include "tutorials/tutorial_dialog.h"
 #include "wire/names.h"
 
 #include <QEasingCurve>
 #include <cmath>
 
-static const QString stateKey = "current_main_tutorial_state"; // which the beginners' tutorial uses, too
 static const QString tutorialGroupLable = "tutorial_group_lable";
 static const QString tutorialVersionLable = "tutorial_version_lable";
+static const QString stateKey = "_state"; // behind the label of a family: the player has a place in each
 static const QString groupPrefix = "tutorial_";
 static const QString leadersLabel = "tutorial_leaders";
 
@@ -28,7 +29,27 @@ static constexpr int maxRetryCount = 3;
 static constexpr double showCaseTime = 6; // seconds
 static constexpr double loadingTime = 0.5; // before the next view shows, and again until it can be used
 static constexpr double timeAfterLevel = 2.4; // until the reward: the dice have arrived, and their score has been seen
-static constexpr int gemsForLevel = 4;
+
+namespace {
+
+struct LevelReward {
+    int gems = 0;
+
+    template <class Fields> void fields(Fields& field) { field(required("reward"), gems); }
+    std::vector<ResourceChange> changes(Game& game) const { return toChanges(game, { { RewardType::gem, gems } }); }
+};
+
+}
+
+static void bookGems(Game& game, const LevelReward& reward, const ServerObjectMap&)
+{
+    game.the<UserResourceManager>().applyResourceList(reward.changes(game));
+}
+
+/** A server gives gems for each level of each family once; one that knows no such command gives none. */
+static const Command<LevelReward> finishPracticeLevel {
+    { .handler = "PlayerData", .name = "FinishPracticeLevel", .otherwise = Unexpected::Tell, .pays = true }, bookGems
+};
 
 NewTutorialStateManager::NewTutorialStateManager(Game& game)
     : Component(game)
@@ -42,8 +63,10 @@ NewTutorialStateManager::NewTutorialStateManager(Game& game)
 
 void NewTutorialStateManager::leave()
 {
-    for (Routine* routine : { &m_arriving, &m_asking, &m_showingGroups, &m_scrolling, &m_pointing, &m_changingView })
+    for (Routine* routine : { &m_arriving, &m_asking, &m_showingGroups, &m_scrolling, &m_changingView })
         routine->stop();
+    if (m_game) m_game->disconnect(this); // its dice may still be in the air
+    stopPointing();
     m_mainDialog->hideDialog();
     m_view = None;
 }
@@ -59,17 +82,13 @@ void NewTutorialStateManager::open()
     m_glide = -1;
     m_loading = m_groupsShown = m_canSwipe = m_canPlay = m_pointsAtPlay = false;
     auto& preferences = the<Preferences>();
-    m_tutorialStates
-        = fromName<MainTutorialStates>(preferences.get<QString>(stateKey)).value_or(MainTutorialStates::EndOfTutorial);
-    if (m_tutorialStates == MainTutorialStates::Introduction) {
-        m_view = IntroductionView;
-        m_arriving = getTutorialDependencies(leadersLabel, &NewTutorialStateManager::createLeaders);
-        return;
-    }
+    if (!preferences.has(tutorialGroupLable)) return introduce();
     m_view = LevelsView;
     if (preferences.get<QString>(tutorialVersionLable, "1") != the<LocalizationManager>().getValue("tutorial_version"))
         preferences.set(tutorialGroupLable, groupPrefix + '1');
-    m_currentTutorialLable = preferences.get<QString>(tutorialGroupLable, groupPrefix + '1');
+    m_currentTutorialLable = preferences.get<QString>(tutorialGroupLable);
+    m_tutorialStates = fromName<MainTutorialStates>(preferences.get<QString>(m_currentTutorialLable + stateKey))
+                           .value_or(MainTutorialStates::SelfGame);
     m_arriving = getTutorialDependencies(m_currentTutorialLable, &NewTutorialStateManager::initMainCharacters);
 }
 
@@ -125,12 +144,18 @@ static QVariantList avatars(const QStringList& people)
 
 // ---- the way in
 
+void NewTutorialStateManager::introduce()
+{
+    m_tutorialStates = MainTutorialStates::Introduction;
+    m_view = IntroductionView;
+    m_arriving = getTutorialDependencies(leadersLabel, &NewTutorialStateManager::createLeaders);
+}
+
 void NewTutorialStateManager::createLeaders(const QStringList& people)
 {
     m_leaders = avatars(people);
-    m_introduction = "Intro";
     emit peopleChanged();
-    emit changed();
+    onClickIntroAnimator(the<Preferences>().has(tutorialVersionLable) ? "Intro03" : "Intro"); // who has chosen before knows
     the<Loading>().fadeOut();
 }
 
@@ -152,8 +177,15 @@ void NewTutorialStateManager::onClickGroup(int number)
 {
     the<Preferences>().set(tutorialGroupLable, groupPrefix + QString::number(number));
     the<Preferences>().set(tutorialVersionLable, the<LocalizationManager>().getValue("tutorial_version"));
-    changeTutorialState(MainTutorialStates::SelfGame);
     the<Loading>().loadScene("NewTutorial");
+}
+
+void NewTutorialStateManager::onClickBack()
+{
+    if (m_view == GameplayView) return open();
+    if (m_view != LevelsView) return onClickSkip();
+    leave();
+    introduce();
 }
 
 void NewTutorialStateManager::onClickSkip()
@@ -227,10 +259,13 @@ void NewTutorialStateManager::mainPlayOnClick()
     if (!m_canPlay) return;
     m_canPlay = false;
     stopPointing();
-    if (m_tutorialStates == MainTutorialStates::SetName)
-        the<Loading>().loadScene(the<MainTutorialManager>().nextScene());
-    else
+    if (m_tutorialStates != MainTutorialStates::SetName) {
         m_changingView = delayBeforeLoading(GameplayView);
+        return;
+    }
+    changeTutorialState(MainTutorialStates::SelfGame);
+    the<Preferences>().remove(tutorialGroupLable); // next time another can be chosen
+    the<TutorialManager>().initTutorial();
 }
 
 Routine NewTutorialStateManager::delayBeforeLoading(View view)
@@ -256,7 +291,7 @@ void NewTutorialStateManager::changeTutorialState(MainTutorialStates state)
 {
     m_tutorialStates = state;
     m_tutorialStep = 1;
-    the<Preferences>().set(stateKey, nameOf(state));
+    the<Preferences>().set(m_currentTutorialLable + stateKey, nameOf(state));
 }
 
 void NewTutorialStateManager::increaseTutorialStep()
@@ -294,7 +329,7 @@ void NewTutorialStateManager::processStates()
         pointAt(m_game->dueDice(), step.pointDelay);
         break;
     case PracticeStep::Choose:
-        offerRule(step.pointDelay);
+        pointAtRule(step.pointDelay);
         break;
     }
 }
@@ -326,30 +361,35 @@ void NewTutorialStateManager::startGame()
     m_game = practice.get();
     connect(m_game, &PracticeGame::rolling, this, &NewTutorialStateManager::stopPointing);
     connect(m_game, &PracticeGame::rolled, this, &NewTutorialStateManager::onRolled);
-    connect(m_game, &PracticeGame::held, this, [this] { pointAt({ "roll" }, m_level->hintDelay); });
+    connect(m_game, &PracticeGame::held, this, &NewTutorialStateManager::pointAtNext);
     connect(m_game, &PracticeGame::refused, this, [this] {
         if (const QStringList dice = m_game->dueDice(); !dice.isEmpty()) pointAt(dice, 0);
     });
     connect(m_game, &PracticeGame::chosen, this, [this] { pointAt({ "play" }, m_level->hintDelay); });
     connect(m_game, &PracticeGame::played, this, &NewTutorialStateManager::onPlayed);
+    connect(m_game, &PracticeGame::leaving, this, &NewTutorialStateManager::onClickBack);
     the<Match>().show(practice);
 }
 
 void NewTutorialStateManager::onRolled(int count)
 {
+    const bool isLast = count == Round::maxRollCount;
+    if (isLast) m_game->offerRule();
     const PracticeRoll& roll = m_game->turn().rolls.at(size_t(count) - 1);
     if (!roll.says.isEmpty()) return m_mainDialog->startDialog(roll.says, 0, DialogItem::Typed);
-    const QStringList dueDice = m_game->dueDice();
-    if (count == Round::maxRollCount)
-        offerRule(m_level->hintDelay);
-    else
-        pointAt(dueDice.isEmpty() ? QStringList { "roll" } : dueDice, m_level->hintDelay);
+    isLast ? pointAtRule(m_level->hintDelay) : pointAtNext();
 }
 
-void NewTutorialStateManager::offerRule(double pointDelay)
+void NewTutorialStateManager::pointAtNext()
 {
-    m_game->offerRule();
-    pointAt({ "rule" + QString::number(m_game->ruleIndex()) }, pointDelay);
+    const QStringList dueDice = m_game->dueDice();
+    if (dueDice.isEmpty()) return pointAt({ "roll" }, m_level->hintDelay);
+    pointAt(dueDice, the<TutorialDialog>().isActive() ? 0 : m_level->hintDelay); // a hand leaves the die that was held
+}
+
+void NewTutorialStateManager::pointAtRule(double delay)
+{
+    pointAt({ "rule" + QString::number(m_game->ruleIndex()) }, delay);
 }
 
 void NewTutorialStateManager::onPlayed()
@@ -357,21 +397,27 @@ void NewTutorialStateManager::onPlayed()
     stopPointing();
     if (!m_game->isOver()) return increaseTutorialStep();
 
+    m_changingView = delayBeforeBackToStates(int(m_tutorialStates));
     const bool isLast = m_tutorialStates == MainTutorialStates::Aunt;
     changeTutorialState(isLast ? MainTutorialStates::SetName : MainTutorialStates(int(m_tutorialStates) + 1));
-    if (isLast) the<MainTutorialManager>().changeState(MainTutorialManager::NewMainTutorialStates::SetName);
-    m_changingView = delayBeforeBackToStates();
 }
 
-Routine NewTutorialStateManager::delayBeforeBackToStates()
+/** What the server hasn't granted by then isn't shown: the player goes on. */
+Routine NewTutorialStateManager::delayBeforeBackToStates(int level)
 {
+    const int family = numberOf(m_currentTutorialLable).value_or(0);
+    const auto answer = ask(game(), finishPracticeLevel, ServerObjectMap().put("family", family).put("level", level));
     InputBlock block = the<InputBlocker>().block(this, "the level ends");
     m_mainDialog->hideDialog();
     co_await seconds(timeAfterLevel);
     block.release();
-    const auto gems = RewardData::newFrom("gem", gemsForLevel); // the device's own gift: the server isn't told
-    co_await ended(DialogShowReward::show(game(),
-        { .rewards = toChanges(game(), { *gems }), .source = ResourceSource::Gift, .sourceId = "-1", .logEvents = false }));
+    if (const auto& reward = answer.value(); reward && *reward)
+        co_await ended(DialogShowReward::show(game(),
+            { .rewards = (*reward)->changes(game()),
+                .source = ResourceSource::Gift,
+                .sourceId = "-1",
+                .logEvents = false,
+                .grant = ResourceGrant {} }));
     co_await delayBeforeLoading(LevelsView);
 }
 
@@ -386,7 +432,7 @@ void NewTutorialStateManager::pointAt(const QStringList& names, double delay)
 Routine NewTutorialStateManager::showHands(QStringList names, double delay)
 {
     co_await seconds(delay);
-    the<TutorialDialog>().startDialog({ .light = "match", .hands = names, .veil = 0 });
+    the<TutorialDialog>().startDialog({ .light = "match", .hands = names, .veil = 0, .isHint = true });
 }
 
 void NewTutorialStateManager::stopPointing()

@@ -11,8 +11,9 @@ class PracticeGame;
 /**
  * The practice levels: the player chooses a family, and plays a short level with each of its members.
  *
- * The scene has three views, of which the stored state says the first. What happens in which order is the table in
- * practice_levels.cpp; the level is stored as soon as the one before it has been played, the steps in it aren't.
+ * Who comes back finds the family that was chosen last, until all its levels are played. What happens in which order is the
+ * table in practice_levels.cpp; the next level is stored for each family as soon as one has been played, the steps in it
+ * aren't.
  */
 class NewTutorialStateManager : public Component {
     Q_OBJECT
@@ -58,6 +59,8 @@ public:
 
     Q_INVOKABLE void onClickIntroAnimator(const QString& name);
     Q_INVOKABLE void onClickGroup(int number);
+    /** From the board to the family, from there to the others, and then out of here. */
+    Q_INVOKABLE void onClickBack();
     Q_INVOKABLE void onClickSkip();
     Q_INVOKABLE void mainPlayOnClick();
 
@@ -73,6 +76,7 @@ private:
     Routine tutorialGroupShow();
 
     void leave();
+    void introduce();
     void increaseTutorialStep();
     void processStates();
     void say(const PracticeStep& step);
@@ -80,12 +84,13 @@ private:
     Routine showCase();
     Routine letPlay(double pointDelay);
     Routine delayBeforeLoading(View view);
-    Routine delayBeforeBackToStates();
+    Routine delayBeforeBackToStates(int level);
 
     void startGame();
     void onRolled(int count);
     void onPlayed();
-    void offerRule(double pointDelay);
+    void pointAtNext();
+    void pointAtRule(double delay);
     void pointAt(const QStringList& names, double delay);
     Routine showHands(QStringList names, double delay);
     void stopPointing();

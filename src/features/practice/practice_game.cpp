@@ -72,9 +72,9 @@ int PracticeGame::heldDice() const
 
 void PracticeGame::onTurnChanged()
 {
-    if (!m_due || (heldDice() & m_due) != m_due || !the<Match>().turn()->canHold()) return;
-    m_due = 0;
-    limits.canRoll = true;
+    if (!(m_due & heldDice()) || !the<Match>().turn()->canHold()) return;
+    m_due &= ~heldDice();
+    limits.canRoll = !m_due;
     emit limitsChanged();
     emit held();
 }
@@ -83,7 +83,7 @@ QStringList PracticeGame::dueDice() const
 {
     QStringList dice;
     for (int die = 0; die < Round::diceCount; ++die)
-        if (m_due & ~heldDice() & 1 << die) dice << "die" + QString::number(die);
+        if (m_due & 1 << die) dice << "die" + QString::number(die);
     return dice;
 }
 

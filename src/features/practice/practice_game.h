@@ -36,7 +36,7 @@ public:
 signals:
     void rolling(); ///< the dice are in the air
     void rolled(int count); ///< the dice have landed, after so many rolls of this turn
-    void held(); ///< all that should be: the others can be rolled
+    void held(); ///< one that should be; when none is due any more, the others can be rolled
     void refused(); ///< the player has tapped another die
     void chosen(); ///< the category
     void played();
@@ -50,5 +50,5 @@ private:
 
     const std::vector<PracticeTurn> m_turns;
     size_t m_turn = 0;
-    int m_due = 0;
+    int m_due = 0; ///< a mask of the dice that are still to be held
 };

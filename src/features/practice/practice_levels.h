@@ -9,16 +9,16 @@ namespace PracticeStates {
 Q_NAMESPACE
 QML_ELEMENT
 
-/** How far the player is in the practice levels. They are stored by name. */
+/** How far the player is with a family. They are stored by name. */
 enum class MainTutorialStates {
-    EndOfTutorial = -1, ///< nothing is taught, or the beginners' tutorial is somewhere else
-    Introduction,
+    EndOfTutorial = -1, ///< nothing is taught
+    Introduction, ///< none has been chosen
     SelfGame,
     Brother,
     Mother,
     Father,
     Aunt,
-    SetName = 7, ///< the way out
+    SetName = 7, ///< the way to a whole match
 };
 Q_ENUM_NS(MainTutorialStates)
 

@@ -84,16 +84,16 @@ void TutorialManager::showMatch()
 {
     const auto match = std::make_shared<PracticeGame>(game(), wholeBoard(), turns);
     match->traits.boardView = MatchTraits().boardView;
-    match->traits.namesRules = false;
     match->traits.overlayView = "Practice/LessonOpeningView";
-    match->traits.standIn = { { .name = the<LocalizationManager>().getValue("lesson_rival"), .picture = "tutor_rival" } };
+    const QString rival = the<LocalizationManager>().getValue("lesson_rival");
+    match->traits.standIn = { { .name = rival, .picture = "tutor_rival" }, openings.back().second };
     match->goesOn = true;
     m_match = match.get();
     connect(m_match, &PracticeGame::rolled, this, [this](int count) { changeStep(count + 1); });
     connect(m_match, &PracticeGame::held, this, &TutorialManager::helper);
     connect(m_match, &PracticeGame::chosen, this, [this] {
         m_speaking.stop();
-        the<TutorialDialog>().startDialog({ .light = "match", .hands = { "play" }, .veil = 0 });
+        the<TutorialDialog>().startDialog({ .light = "match", .hands = { "play" }, .veil = 0, .isHint = true });
     });
     connect(m_match, &PracticeGame::played, this, [this] { selectTutorialState(TutorialStates(m_match->playedTurns())); });
     connect(m_match, &BaseUserGame::closed, this, [this] { m_ending = end(); });
@@ -151,9 +151,9 @@ Routine TutorialManager::processStates()
     const LessonStep& step = lessons.at(size_t(m_currentTutorialState)).at(size_t(m_tutorialStep) - 1);
     const bool isFirst = m_currentTutorialState == TutorialStates::Fives && m_tutorialStep == 1;
     if (isFirst && !the<Preferences>().has("rule_hint")) {
-        the<TutorialDialog>().startDialog(
-            { .text = "rules_list", .light = "match", .anchor = TutorialStep::Down, .veil = 0 });
-        co_return;
+        co_await ended(the<TutorialDialog>().startDialog(
+            { .text = "rules_list", .button = "new_tutorial_db_next", .light = "sheet", .veil = blockerVeil }));
+        the<Preferences>().set("rule_hint", 1);
     }
     if (m_tutorialStep > Round::maxRollCount) m_match->offerRule();
     if (step.text.isEmpty()) co_return hideHelperCharacter();
@@ -177,13 +177,16 @@ Routine TutorialManager::processStates()
 void TutorialManager::hint(const QString& text, const QString& light)
 {
     const QString usual = m_tutorialStep > Round::maxRollCount ? "sheet" : turnControls;
-    the<TutorialDialog>().startDialog(
-        { .text = text, .light = light.isEmpty() ? usual : light, .veil = light.isEmpty() ? 0 : blockerVeil });
+    the<TutorialDialog>().startDialog({ .text = text,
+        .light = light.isEmpty() ? usual : light,
+        .veil = light.isEmpty() ? 0 : blockerVeil,
+        .isHint = true });
 }
 
-/** All dice are held that should be. */
+/** Speaks again once all dice are held that should be. */
 void TutorialManager::helper()
 {
+    if (!m_match->dueDice().isEmpty()) return;
     const LessonStep& step = lessons.at(size_t(m_currentTutorialState)).at(size_t(m_tutorialStep) - 1);
     if (!step.helper.isEmpty()) hint(step.helper, "roll");
 }

@@ -35,6 +35,7 @@ Item {
         }
     }
     GameplayScene {
+        hasBack: false
         anchors.fill: parent
         visible: scene.laid
         opacity: scene.laid ? 1 : 0

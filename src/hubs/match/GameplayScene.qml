@@ -14,6 +14,7 @@ Item {
     readonly property int gap: 18
     readonly property real room: height - header.height - buttons.height - 4 * gap ///< for the sheet and the dice
 
+    property alias hasBack: header.hasBack
     property alias menu: menu
     property alias menuRows: menu.rows
 

@@ -8,6 +8,7 @@ Item {
 
     property var match
     readonly property Item opponentPlace: opponent
+    property bool hasBack: true ///< or another has that corner
     property real taken: 0 ///< by the menu, beside the way out: both sides make room
     readonly property int round: {
         const rules = match.board.rules
@@ -25,7 +26,7 @@ Item {
 
     IconButton {
         objectName: "back"
-        visible: !header.match.teaches && (header.match.canLeave ?? true)
+        visible: header.hasBack && (header.match.canLeave ?? true)
         enabled: !header.match.backLocked
         picture: "home"
         x: 16

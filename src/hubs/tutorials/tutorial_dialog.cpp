@@ -26,7 +26,7 @@ TutorialDialog::TutorialDialog(Game& game)
     auto& dialogs = the<DialogManager>();
     dialogs.addBusyCondition([this] { return isActive(); });
     dialogs.keepBackKey([this] {
-        if (!isShown()) return false;
+        if (!isShown() || m_step.isHint) return false;
         endDialog();
         return true;
     });
@@ -277,5 +277,5 @@ bool TutorialDialog::contains(const QPointF& place) const
 {
     const bool isOnlyShown = m_step.control.isEmpty() && (!m_step.button.isEmpty() || m_step.lasts > 0);
     const bool isLit = std::ranges::any_of(m_lights, [&place](const QRectF& light) { return light.contains(place); });
-    return isShown() && (isOnlyShown || !isLit);
+    return isShown() && !m_step.isHint && (isOnlyShown || !isLit);
 }

@@ -27,6 +27,7 @@ struct TutorialStep {
     VerticalAnchor anchor = Auto;
     double veil = 0.6; ///< how dark all else becomes
     bool cheers = false; ///< confetti rains behind the bubble
+    bool isHint = false; ///< it holds nobody up: all taps and the back key go where they would without it
     bool hurries = false; ///< a clock runs: a tap ends the step at once, read or not
     double lasts = 0; ///< seconds after which a step ends that only lets the player look: it has no control and no button
 };

@@ -1,0 +1,6 @@
+#pragma once
+
+class Server;
+
+/** Rewards the practice levels. */
+void installPractice(Server& server);

@@ -45,13 +45,21 @@ static void playTurn(Walk& walk)
     playFirstOpenCell(walk);
 }
 
+static void hearOfTheRanking(Walk& walk)
+{
+    walk.see("new_tutorial_leaderboard");
+    walk.picture("ranking");
+    walk.tap("tutorial next");
+    walk.see("get rewards");
+}
+
 /** As if the player had played on without a window. */
 static void reachTheLeaderboard(Walk& walk)
 {
     startAsNewUser(walk);
     FakeTournament(walk.record()).finish(180);
     walk.restart();
-    walk.see("get rewards");
+    hearOfTheRanking(walk);
 }
 
 WALK(aFirstGameThatTakesNoRollsCanBeLeft)
@@ -98,8 +106,8 @@ static void takeTheWholeWay(Walk& walk, Language language)
     QVERIFY(walk.the<UserData>().playerName() != "Guest");
     walk.tap("leave");
 
-    walk.see("get rewards");
-    walk.see("feature_newUserTournamentBronze_title");
+    hearOfTheRanking(walk);
+    walk.found("feature_newUserTournamentBronze_title");
     walk.picture("prize");
     walk.tap("get rewards");
     walk.picture("reward");
@@ -200,8 +208,9 @@ WALK(theNewUserOnboardingGoesOnAfterEveryRestart)
         playTurn(walk);
     walk.see("leave");
     walk.restart();
-    walk.see("get rewards");
+    walk.see("new_tutorial_leaderboard");
     walk.restart();
+    hearOfTheRanking(walk);
     walk.tap("get rewards");
     walk.see("reward > ok");
     walk.restart();
@@ -258,7 +267,7 @@ WALK(theNewUserOnboardingPassesOverWhatIsOff)
     walk.pass(2);
     walk.see("play");
     walk.the<Loading>().loadScene("Menu");
-    walk.see("get rewards");
+    hearOfTheRanking(walk);
 }
 
 WALK(nobodyStaysAGuestInTheOtherOnboardingEither)

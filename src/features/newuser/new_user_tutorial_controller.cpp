@@ -133,7 +133,12 @@ Routine NewUserTutorialController::showLeaderboard()
     co_await until([board] { return !board() || (!board()->isWaiting() && !board()->list()->isLocked()); });
 
     m_data.saveTutorialStep(Step::velmoraShop);
-    if (board()) co_await ended(the<TutorialDialog>().startDialog({ .control = "get rewards" }));
+    if (board()) {
+        co_await ended(the<TutorialDialog>().startDialog({ .text = "new_tutorial_leaderboard",
+            .button = "new_tutorial_db_lets_go_explode",
+            .light = "leaderboard > own row" }));
+        co_await ended(the<TutorialDialog>().startDialog({ .control = "get rewards" }));
+    }
     co_await until([board] { return !board(); });
     if (m_wantsPrize) co_await getLeaderboardReward();
 }

@@ -124,7 +124,7 @@ private slots:
         QSignalSpy offers(&viewer.ads, &Ads::extraBonusOffered);
         std::vector<RewardType> bonuses;
         connect(&viewer.ads, &Ads::extraBonusRewarded, [&](const RewardData& it) { bonuses.push_back(it.type); });
-        for (size_t watched = 0; watched < 20; ++watched) {
+        for (size_t watched = 0; watched < 40; ++watched) {
             for (int game = 0; game < 3; ++game)
                 viewer.server->tell(GameFinished { .player = player, .kind = GameKind::Online, .result = "lose" });
             QVERIFY(viewer.passUntil([&] { return size_t(offers.size()) > watched; }));

@@ -254,10 +254,13 @@ private slots:
         QVERIFY(tournaments.getTournamentControllerById(31));
         QVERIFY(!tournaments.getTournamentControllerById(32)); // never entered
 
-        const auto rivals = TournamentField(*stage.server, *TournamentSchedule(*stage.server).find(31)).standings();
+        const TournamentField cup(*stage.server, *TournamentSchedule(*stage.server).find(31));
+        const auto rivals = cup.standings();
         QVERIFY(rivals.size() >= 5);
         for (const auto& rival : rivals)
             QVERIFY(stage.server->record(rival.player).level() <= 5);
+        stage.server->record(rivals[0].player).change("exp", expFor(10));
+        QCOMPARE(cup.standings().size(), rivals.size());
     }
 
     void theServerChargesScoresAndPaysOnceAcrossARestart()

@@ -1,5 +1,6 @@
 #include "tournament_field.h"
 
+#include "server/core/levels.h"
 #include "server/core/scripted_players.h"
 #include "server/core/server.h"
 #include "server/core/waiting_rewards.h"
@@ -132,7 +133,7 @@ std::vector<TournamentField::Standing> TournamentField::standings() const
     std::vector<std::pair<qint64, Standing>> timed;
     const std::optional<int> lastLevel = m_tournament.series->newUsersUpTo;
     for (const ScriptedPlayer& rival : ScriptedPlayer::all()) {
-        if (lastLevel && m_server.record(rival.id).level() > *lastLevel) continue;
+        if (lastLevel && levelAt(rival.exp) > *lastLevel) continue;
         if (const int score = scriptedScore(rival.id, rival.care)) timed.push_back({ 0, { rival.id, score } });
     }
     for (const auto& [player, entrant] : PlayerRecord::ofAll<Entrant>(m_server, m_name))

@@ -19,6 +19,7 @@
 #include "server/hubs/duels/duel_houses.h"
 #include "server/hubs/tournaments/tournament_field.h"
 #include "support/online_stage.h"
+#include "support/time_of_day.h"
 #include "tournaments/install_tournaments.h"
 #include "tournaments/tournaments_manager.h"
 
@@ -673,7 +674,7 @@ void DuelTest::bothKnowWhatBecomesOfRevenge()
     QFETCH(QString, iRead);
     TwoGames games;
     Duelist &me = games.me, &sara = games.sara;
-    games.server->moveOn(std::chrono::hours(6)); // from noon into a golden night
+    waitUntil(*games.server, 18); // when a golden night begins
     RealtimeGameTable table = me.table(0);
     table.id = 2;
     table.tournamentId = -1;

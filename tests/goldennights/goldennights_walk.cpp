@@ -13,7 +13,7 @@
 
 WALK(goldenNightsAreClosedUntilTheirHourComes)
 {
-    waitUntil(walk, 12);
+    waitUntil(walk.server(), 12);
     walk.start({ .language = Language::Local });
     openTheEvents(walk);
     walk.see("goldenNights");

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "menu/menu_ui_manager.h"
+#include "support/time_of_day.h"
 #include "support/walk.h"
 
 inline void openTheEvents(Walk& walk)
@@ -9,17 +10,9 @@ inline void openTheEvents(Walk& walk)
     walk.the<MenuUIManager>().hideHint();
 }
 
-/** To that hour of the next day, where the server stands. */
-inline void waitUntil(Walk& walk, int hour)
-{
-    Server& server = walk.server();
-    const QDateTime tomorrow(server.today().addDays(1), QTime(hour, 0));
-    server.moveOn(std::chrono::milliseconds(tomorrow.toMSecsSinceEpoch() - server.now()));
-}
-
 inline void reachTheNightTables(Walk& walk)
 {
-    waitUntil(walk, 18);
+    waitUntil(walk.server(), 18);
     walk.start();
     walk.give("gem", 200 - walk.record().amount("gem"));
     openTheEvents(walk);

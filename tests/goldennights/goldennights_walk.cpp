@@ -122,12 +122,13 @@ WALK(aSearchAtNightThatFindsNobodyCostsNothing)
     walk.tap("cancel");
     walk.see("table1");
 
-    // The night ends before anybody comes
-    const qint64 end = walk.the<GoldenNights>().property("endTime").toDateTime().toMSecsSinceEpoch();
-    walk.server().moveOn(std::chrono::milliseconds(end - walk.server().now() - 9'000));
     walk.tap("table2");
     walk.tap("yes");
     walk.see("search");
+
+    // The night ends before anybody comes
+    const qint64 end = walk.the<GoldenNights>().property("endTime").toDateTime().toMSecsSinceEpoch();
+    walk.server().moveOn(std::chrono::milliseconds(end - walk.server().now() - 4'000));
     walk.pass(50);
     walk.see("not_found_opponent");
     walk.tap("ok");

@@ -7,6 +7,7 @@
 #include "solo/physical_tournament_result.h"
 #include "support/banner_steps.h"
 #include "support/least_replies.h"
+#include "support/sight.h"
 #include "tournaments/tournament_games.h"
 
 WALK(aLadderGameClimbsPastRivalsAndUpTheRankingToAPrize)
@@ -96,6 +97,31 @@ WALK(aLadderGameWaitsForThePlayerAndIsPaidOnce)
     QCOMPARE(sheet.modifiers().size(), left.side.modifiers.size());
     QCOMPARE(walk.record().load<LadderGames>().games.at(0).round.dice, left.round.dice);
     QCOMPARE(walk.record().amount("ticket"), tickets);
+}
+
+WALK(tapsThroughTheOpeningOfAResumedGameBuyNoRoll)
+{
+    walk.start();
+    walk.the<RouteManager>().open("Menu/PhysicalTournament");
+    walk.tap("enter");
+    const auto& turn = *walk.the<Match>().turn();
+    do {
+        walk.tap("roll");
+        walk.until([&] { return turn.canHold(); });
+    } while (turn.rollPrice() == 0);
+    const QPoint place = Sight::middleOf(walk.see("roll")).toPoint();
+    const int gems = walk.record().amount("gem");
+    walk.restart();
+    walk.clearTheWay();
+    walk.tap("games > game");
+    walk.tap("go on");
+    walk.see("opening");
+    for (int taps = 0; taps < 15; ++taps) {
+        QTest::mouseClick(&walk.window(), Qt::LeftButton, {}, place);
+        walk.pass(0.2);
+    }
+    walk.see("rule0");
+    QCOMPARE(walk.record().amount("gem"), gems);
 }
 
 WALK(aLadderGameIsGivenUpAndTheNextIsPaid)

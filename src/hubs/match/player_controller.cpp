@@ -66,6 +66,7 @@ void PlayerController::init(BaseUserGame& game)
 void PlayerController::begin()
 {
     restore();
+    pausePaying(); // a tap may have been meant for the opening
     reportShortage();
     m_guide.stop();
     if (isGuided(*m_game)) m_guide = guide();

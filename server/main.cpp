@@ -48,7 +48,7 @@ int main(int argc, char** argv)
     options.addHelpOption();
     options.addOptions({
         { "folder", "Keep accounts and games in <folder>.", "folder", settings.folder },
-        { "content", "Hand out the files of <folder>.", "folder" },
+        { "content", "Hand out the files of <folder>.", "folder", CONTENT_FOLDER },
         { "socket-port", "Port of the realtime connection.", "port", QString::number(settings.socketPort) },
         { "http-port", "Port of the route and the content.", "port", QString::number(settings.httpPort) },
         { "hours-later", "Move the clock on by <hours>, for good.", "hours", "0" },

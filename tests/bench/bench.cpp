@@ -103,8 +103,7 @@ struct Start {
 
         QProcess server;
         server.setProcessEnvironment(environment(folder, "*.info"));
-        const QStringList ports { "--content", SOURCE_FOLDER "/assets/content", "--socket-port", "17490", "--http-port",
-            "17491" };
+        const QStringList ports { "--socket-port", "17490", "--http-port", "17491" };
         if (!timeUntil(server, program("brisundal-server"), ports, "Ready")) return false;
         for (std::vector<double>* times : { &withoutContent, &withContent }) {
             QProcess game;

@@ -6,6 +6,7 @@
 #include "kit/route_manager.h"
 #include "support/least_replies.h"
 #include "support/sight.h"
+#include "tournaments/tournament_games.h"
 
 #include <QQuickItem>
 
@@ -78,12 +79,15 @@ LEAST_REPLIES(threeDaysOfTheCalendar, { "UserData", { "collected_month_rewards" 
 WALK(whoeverNeverClosesTheGameIsGreetedToo)
 {
     walk.start();
-    walk.skipHours(24);
-    walk.the<Loading>().loadScene("Menu"); // as after a match
+    walk.skipHours(17);
+    walk.the<TournamentGames>().currentTournamentId = 116;
+    walk.the<Loading>().loadScene("Menu"); // as after a match in that deck grid
+    walk.see("enter");
+    walk.back();
     seeTheCalendar(walk);
     walk.clearTheWay();
 
-    walk.skipHours(36); // in the menu. What runs now was announced after the login
+    walk.skipHours(43); // in the menu. What runs now was announced after the login
     walk.pass(5);
     walk.the<RouteManager>().open("Menu/PhysicalTournament");
     seeTheCalendar(walk);

@@ -235,7 +235,6 @@ private slots:
         QCOMPARE(tickets.amount(), 1);
 
         games.showLeaderboardOnReturn();
-        games.showLeaderboardOnReturn();
         QCOMPARE(opened, QList { 2 });
     }
 

@@ -1,6 +1,7 @@
 #include "install_tournaments.h"
 
 #include "kit/dialog_manager.h"
+#include "kit/loading.h"
 #include "kit/route_manager.h"
 #include "link/reply_steps.h"
 #include "menu/arrival_steps.h"
@@ -38,6 +39,10 @@ static void addTournamentPlaces(Game& game)
     game.the<MenuUIManager>().offer(MenuUIManager::NewGame, 5, "Menu/PlayGame");
     QObject::connect(&game.the<ArrivalSteps>(), &ArrivalSteps::menuBegins, &game.the<TournamentGames>(),
         &TournamentGames::showLeaderboardOnReturn);
+    QObject::connect(&game.the<Loading>(), &Loading::fadedChanged, &game.the<TournamentGames>(), [&game] {
+        const auto& loading = game.the<Loading>(); // behind its curtain a new day may load the game anew
+        if (!loading.isFaded() && loading.sceneName() == "Menu") game.the<TournamentGames>().currentTournamentId.reset();
+    });
 }
 
 void installTournaments(Game& game)

@@ -123,7 +123,7 @@ Routine TournamentGames::offerTickets(ShopItemType shopSection)
 /** But for the simulated one, whose leaderboard is a part of the onboarding. */
 void TournamentGames::showLeaderboardOnReturn()
 {
-    const std::optional<int> id = std::exchange(currentTournamentId, {});
+    const std::optional<int> id = currentTournamentId;
     const TournamentController* tournament = the<TournamentsManager>().getTournamentControllerById(id);
     if (tournament && tournament->isInActiveStates() && id != TournamentsManager::fakeTournamentId)
         openTournamentLeaderBoard(*id);

@@ -186,6 +186,7 @@ private slots:
     void whoOwesGemsPlaysWhereNoneAreDue();
     void aRivalWhoComesLateClosesTheBox();
     void whoHasGoneIsNotSeated();
+    void whoSeeksSomebodyElseIsNotTurnedDown();
     void bothKnowWhatBecomesOfRevenge_data();
     void bothKnowWhatBecomesOfRevenge();
     void aMessageReadsAsItWasSaid();
@@ -608,6 +609,17 @@ void DuelTest::whoHasGoneIsNotSeated()
     QCOMPARE(games.recordOf(sara).amount("ticket"), 2);
     games.letSaraBackAfter(0);
     QVERIFY(games.until([&] { return games.recordOf(sara).amount("ticket") == 1; }, 10)); // back in time for a rival
+}
+
+void DuelTest::whoSeeksSomebodyElseIsNotTurnedDown()
+{
+    TwoGames games;
+    DuelReferee::begin(*games.server, games.server->the<DuelHouses>().find(2)->first, games.me.id(), games.sara.id());
+    DuelReferee::of(*games.server, games.sara.id())->giveUp({});
+    games.me.search(0);
+    games.wait(5);
+    games.server->tell(LoggedIn { games.sara.id() }); // she has closed the game, and is back
+    QVERIFY(games.until([&] { return games.recordOf(games.me).amount("ticket") == 1; }, 15));
 }
 
 void DuelTest::bothKnowWhatBecomesOfRevenge_data()

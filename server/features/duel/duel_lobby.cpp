@@ -29,6 +29,7 @@ ServerObjectMap DuelLobby::matchMake(int player, const ServerObjectMap& request)
     const Search wish { table->first, table->second, ++m_lastNumber, m_server.now() + longestSearch, rival };
     if (const QString refusal = refusalFor(player, wish); !refusal.isEmpty()) return rejectInDuel(refusal);
     if (auto left = DuelReferee::of(m_server, player)) left->giveUp({}); // there is no way back into it
+    if (rival < 0) forget(player); // the last rival can't turn down who seeks somebody else
 
     const auto waiting = std::ranges::find_if(m_searches, [&](const auto& search) {
         const auto& [other, theirs] = search;

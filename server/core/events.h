@@ -17,6 +17,11 @@ struct LoggedIn {
     int player;
 };
 
+/** Somebody has entered this player's code. */
+struct FriendBrought {
+    int player;
+};
+
 /** For a share of "HomeData" that depends on what was asked. */
 struct HomeDataAsked {
     int player;

@@ -3,11 +3,13 @@
 #include "kit/route_manager.h"
 #include "link/credentials.h"
 #include "pages/web_view_dialog.h"
+#include "referral/referee_banner.h"
 #include "server/core/http_service.h"
 #include "studio/velmora_coins.h"
 #include "studio/velmora_platform_manager.h"
 #include "studio/web_view_panel.h"
 #include "support/log_ear.h"
+#include "support/second_player.h"
 #include "support/walk.h"
 
 #include <QQmlExpression>
@@ -124,6 +126,8 @@ WALK(coinsCollectedOnThePlatformArriveInTheGame)
     const int coins = walk.the<VelmoraCoins>().holder->amount();
     walk.tap("options");
     QCOMPARE(walk.see("platform_referral").property("count"), 2);
+    SecondPlayer(walk).game.the<RefereeBanner>().sendClicked(QString::number(walk.record().id()));
+    walk.pass(1);
     walk.tap("platform_referral");
     pictureOfPage(walk, "referral");
     QSignalSpy loaded(walk.see("page").childItems().first(), SIGNAL(loaded(QUrl)));
@@ -131,7 +135,7 @@ WALK(coinsCollectedOnThePlatformArriveInTheGame)
     waitForBrowser(walk, [&] { return !loaded.isEmpty(); });
     runInPage(walk, "leave.click()");
     waitForBrowser(walk, [&] { return !walk.find("platform"); });
-    QCOMPARE(walk.the<VelmoraCoins>().holder->amount(), coins + 100);
+    QCOMPARE(walk.the<VelmoraCoins>().holder->amount(), coins + 150);
     walk.tap("options");
     QCOMPARE(walk.see("platform_referral").property("count"), 0);
     walk.back();

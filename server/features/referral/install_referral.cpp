@@ -81,6 +81,7 @@ static ServerObjectMap addInviter(Player& player, const ServerObjectMap& request
     invitations.inviter = inviter.id();
     record.save(invitations);
     addInvitee(inviter, record.id());
+    player.server().tell(FriendBrought { inviter.id() });
     return {};
 }
 

@@ -2,6 +2,7 @@
 
 #include "platform_accounts.h"
 #include "platform_pages.h"
+#include "server/core/events.h"
 #include "server/core/http_service.h"
 #include "server/core/server.h"
 #include "server/core/words.h"
@@ -135,6 +136,10 @@ void installStudio(Server& server)
         .on("GetAccessToken", getAccessToken)
         .on("LoginWithToken", loginWithToken, Handler::Refusal::Flag);
     servePlatform(server);
+    server.on<FriendBrought>([&server](const FriendBrought& it) {
+        PlayerRecord player = server.record(it.player);
+        player.save(PlatformReferrals { player.load<PlatformReferrals>().collectable + 1 });
+    });
 
     server.options.add({ "veteran-password", "The veteran's password on the studio's platform.", "word", "veteran" });
     server.forVeteran("studio", [&server](PlayerRecord& veteran) {

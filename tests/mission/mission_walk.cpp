@@ -1,7 +1,9 @@
 #include "data/user_data.h"
+#include "kit/dialog_manager.h"
 #include "link/home_data.h"
 #include "menu/menu_carousel.h"
 #include "mission/daily_mission.h"
+#include "mission/mission_dialogs.h"
 #include "mission/mission_flow.h"
 #include "server/core/events.h"
 #include "support/fault_table.h"
@@ -88,6 +90,7 @@ WALK(aMissionEndsWithItsWheelAndMidnightBringsTheNext)
     walk.tap("missionInfo > milestone2");
     QVERIFY(!walk.find("giftBubble")); // a tap elsewhere has closed it
     walk.picture("preview");
+    QCOMPARE(walk.the<DialogManager>().opened<WheelOfFortune>()->property("wheelID").toInt(), 3); // harder, so better
     walk.tap("spin");
     walk.see("wheel_info");
 }

@@ -6,19 +6,21 @@
 #include "wire/json.h"
 
 #include <QDateTime>
+#include <array>
 
 namespace {
 
 struct MissionKind {
     int count;
     int (*stepsOf)(const GameFinished& game);
+    int wheel; ///< from 1; the harder a mission, the better its wheel
 };
 
 /** By their "mission_id", from 1. */
 const MissionKind missionKinds[] = {
-    { 10, [](const GameFinished&) { return 1; } },
-    { 5, [](const GameFinished& game) { return int(game.result == "win"); } },
-    { 2000, [](const GameFinished& game) { return game.score; } },
+    { 10, [](const GameFinished&) { return 1; }, 1 },
+    { 5, [](const GameFinished& game) { return int(game.result == "win"); }, 3 },
+    { 2000, [](const GameFinished& game) { return game.score; }, 2 },
 };
 
 struct MissionDay {
@@ -30,6 +32,7 @@ struct MissionDay {
     int lastCollected = -1;
 
     int count() const { return kind < 0 ? 0 : missionKinds[kind].count; }
+    int wheel() const { return kind < 0 ? 1 : missionKinds[kind].wheel; }
 
     template <class Fields> void fields(Fields& field)
     {
@@ -47,9 +50,12 @@ struct MissionStone {
 
 }
 
-static const MissionStone missionStones[] = { { 40, { "gem", 10 } }, { 70, { "ticket", 2 } }, { 100, { "wheel1", 1 } } };
-static const ServerReward missionWheel[]
-    = { { "gem", 20 }, { "ticket", 3 }, { "diceToken", 10 }, { "gem", 75 }, { "ticket", 5 }, { "silverChest", 1 } };
+static const MissionStone missionStones[] = { { 40, { "gem", 10 } }, { 70, { "ticket", 2 } }, { 100, { "wheel", 1 } } };
+static const std::array<ServerReward, 6> missionWheels[] = {
+    { { { "gem", 20 }, { "ticket", 3 }, { "diceToken", 10 }, { "gem", 75 }, { "ticket", 5 }, { "silverChest", 1 } } },
+    { { { "gem", 30 }, { "ticket", 4 }, { "diceToken", 15 }, { "gem", 100 }, { "ticket", 6 }, { "silverChest", 1 } } },
+    { { { "gem", 40 }, { "ticket", 5 }, { "diceToken", 20 }, { "gem", 125 }, { "ticket", 8 }, { "goldChest", 1 } } },
+};
 
 static MissionDay todaysMission(PlayerRecord& player)
 {
@@ -71,9 +77,11 @@ static ServerObjectMap missionKeys(PlayerRecord& player)
 {
     const MissionDay day = todaysMission(player);
     ServerObjectArray stones, wheel;
-    for (const auto& [percent, reward] : missionStones)
+    for (auto [percent, reward] : missionStones) {
+        if (reward.resource == "wheel") reward.resource += QString::number(day.wheel());
         stones.add(promised(reward).put("percent", percent));
-    for (const ServerReward& prize : missionWheel)
+    }
+    for (const ServerReward& prize : missionWheels[day.wheel() - 1])
         wheel.add(promised(prize));
     return ServerObjectMap().put("dailyMission",
         ServerObjectMap()
@@ -107,9 +115,10 @@ static ServerObjectMap collectMilestone(Player& asking, const ServerObjectMap&)
 
     ServerObjectMap reply = ServerObjectMap().put("success", true);
     ServerReward prize = missionStones[next].reward;
-    if (prize.resource.startsWith("wheel")) {
-        const int slot = player.server().random().bounded(int(std::size(missionWheel)));
-        prize = missionWheel[slot];
+    if (prize.resource == "wheel") {
+        const auto& prizes = missionWheels[day.wheel() - 1];
+        const int slot = player.server().random().bounded(int(prizes.size()));
+        prize = prizes[size_t(slot)];
         reply.put("spin_result_idx", slot);
     }
     player.grant(prize);

@@ -1,7 +1,9 @@
 #include "journey/journey_manager.h"
 #include "journey/journey_progress_slider.h"
 #include "journey/menu_journey_visual.h"
+#include "server/core/avatar_parts.h"
 #include "server/core/configuration.h"
+#include "server/core/server_reward.h"
 #include "server/features/pass/pass_season.h"
 #include "support/stage.h"
 
@@ -116,6 +118,15 @@ private slots:
         for (const JourneyTier& tier : journey.getAllJourneyTiers())
             if (const auto* feature = journey.featureOf(tier); feature && feature->isTournament())
                 QVERIFY2(levels.contains(tier.unlockLevel), qPrintable(feature->featureTitle()));
+    }
+
+    void noTierGivesWhatThePlayerMayHaveBought()
+    {
+        for (const ServerObjectMap& tier : serverFile("journey/tiers").get<ServerObjectArray>("journey").maps())
+            for (const ServerReward& prize : readEach<ServerReward>(tier, "rewards"))
+                for (const ServerAvatarPart& part : ServerAvatarPart::all())
+                    if (prize.resource == "avatar" && prize.value == part.id)
+                        QCOMPARE_GE(part.level, tier.get<qint32>("unlock_level_id"));
     }
 };
 

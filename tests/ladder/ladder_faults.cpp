@@ -1,6 +1,7 @@
 #include "kit/loading.h"
 #include "link/reload_token.h"
 #include "match/game_state_manager.h"
+#include "match/match.h"
 #include "server/features/ladder/ladder_game.h"
 #include "server/hubs/tournaments/tournament_field.h"
 #include "support/fault_table.h"
@@ -48,6 +49,8 @@ static void reachTheLastRung(Walk& walk)
     walk.tap("playGame > desert_nights");
     walk.tap("go on");
     walk.tap("targetInfo > ok");
+    const PlayerController& turn = *walk.the<Match>().turn();
+    walk.until([&] { return turn.canRoll() && !turn.isRollPaused(); });
 }
 
 /** It has been given up on another device, and this one doesn't know. */

@@ -25,7 +25,8 @@ static void reachPaidHelp(Walk& walk, int rolls)
     const RoundData turn { "12346", rolls, true, false };
     walk.the<Preferences>().set("round_data_v2_1_1", QString::fromUtf8(toJsonText(turn.wrapToServerObject())));
     walk.tap("playLevel");
-    walk.until([&] { return walk.the<Match>().turn()->rollPrice() > 0; });
+    const PlayerController& player = *walk.the<Match>().turn();
+    walk.until([&] { return player.canRoll() && !player.isRollPaused(); });
 }
 
 static const bool levelEntrance

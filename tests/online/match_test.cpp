@@ -261,6 +261,7 @@ void MatchTest::helpHasItsPrice()
 
     table.record().change("gem", 1);
     table.game.the<UserData>().setGem(5);
+    table.ready();
     table.roll();
     QCOMPARE(table.player.gem(), 0);
     QCOMPARE(table.record().amount("gem"), 0);

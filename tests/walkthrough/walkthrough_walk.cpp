@@ -91,7 +91,10 @@ WALK(whoeverLeavesTheMatchIsLedBackOnASlowLineToo)
         walk.restart();
         walk.pass(12);
         QVERIFY(!walk.sees("new_tutorial_32")); // to another one
-        walk.tap("avatar"); // the menu is free meanwhile
+        walk.tap("options"); // the menu is free meanwhile
+        walk.tap("tutorial");
+        walk.see("tutorial_step_by_step");
+        QVERIFY(!walk.find("tutorial_practice")); // its matches would count as the one that is due
         walk.server().situations.lost.clear();
         walk.pass(30);
         QVERIFY(!walk.find("new_tutorial_34"));

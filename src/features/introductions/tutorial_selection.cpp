@@ -39,7 +39,7 @@ void TutorialSelection::stepByStepOnClick()
 
 bool TutorialSelection::offersPractice() const
 {
-    return the<Loading>().sceneName() == "Menu";
+    return the<Loading>().sceneName() == "Menu" && !the<MainTutorialManager>().isRunning();
 }
 
 void TutorialSelection::practiceOnClick()

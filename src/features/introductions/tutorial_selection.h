@@ -10,7 +10,7 @@ class TutorialSelection : public BaseDialog {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QQuickItem* menuButton READ menuButton CONSTANT) ///< which it flies out of; may be null
-    Q_PROPERTY(bool offersPractice READ offersPractice CONSTANT) ///< not in a match: the lessons don't lead back there
+    Q_PROPERTY(bool offersPractice READ offersPractice CONSTANT)
 
 public:
     /** From where the player has come, and goes back to after the match. */
@@ -26,6 +26,7 @@ public:
     static Outcome<bool> show(Game& game, const Origin& origin);
 
     QQuickItem* menuButton() const;
+    /** Not in a match, as the lessons don't lead back there, nor while the walk through the menu waits for a match. */
     bool offersPractice() const;
 
     Q_INVOKABLE void stepByStepOnClick();

@@ -39,7 +39,7 @@ struct MatchTraits {
     bool guides = true; ///< a newcomer is shown what to tap in the first turn
     BoosterCard booster {}; ///< the player's
     std::optional<StandIn> standIn {}; ///< in the opponent's place
-    bool teaches = false; ///< a lesson: it can't be left halfway, and nothing is remembered or reported of it
+    bool teaches = false; ///< a lesson: nothing is remembered or reported of it
     bool namesRules = false; ///< nobody plays in the opponent's cells, so they tell the categories' names
     bool isFree = false; ///< see free_games.h
 

@@ -17,7 +17,7 @@ struct LoggedIn {
     int player;
 };
 
-/** Somebody has entered this player's code. */
+/** Somebody has entered this player's code, and got far enough to collect the gift for it. */
 struct FriendBrought {
     int player;
 };

@@ -126,8 +126,13 @@ WALK(coinsCollectedOnThePlatformArriveInTheGame)
     const int coins = walk.the<VelmoraCoins>().holder->amount();
     walk.tap("options");
     QCOMPARE(walk.see("platform_referral").property("count"), 2);
-    SecondPlayer(walk).game.the<RefereeBanner>().sendClicked(QString::number(walk.record().id()));
-    walk.pass(1);
+    for (const bool staysForTheGift : { false, true }) { // new accounts alone earn nothing
+        SecondPlayer guest(walk);
+        guest.game.the<RefereeBanner>().sendClicked(QString::number(walk.record().id()));
+        walk.pass(1);
+        if (staysForTheGift) guest.game.the<RefereeBanner>().claimClicked();
+        walk.pass(1);
+    }
     walk.tap("platform_referral");
     pictureOfPage(walk, "referral");
     QSignalSpy loaded(walk.see("page").childItems().first(), SIGNAL(loaded(QUrl)));

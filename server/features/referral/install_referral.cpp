@@ -81,7 +81,6 @@ static ServerObjectMap addInviter(Player& player, const ServerObjectMap& request
     invitations.inviter = inviter.id();
     record.save(invitations);
     addInvitee(inviter, record.id());
-    player.server().tell(FriendBrought { inviter.id() });
     return {};
 }
 
@@ -93,6 +92,7 @@ static ServerObjectMap consumeInviteeReward(Player& player, const ServerObjectMa
     if (!countsAsInvitee(record)) return refuse("low_level");
     invitations.rewarded = true;
     record.save(invitations);
+    player.server().tell(FriendBrought { invitations.inviter });
     return payReferral(record, 0);
 }
 

@@ -8,6 +8,7 @@
 #include <QDirIterator>
 #include <QFileSystemWatcher>
 #include <QGuiApplication>
+#include <QScreen>
 #include <QTimer>
 
 static QStringList sourceFiles(const QString& pattern)
@@ -45,11 +46,13 @@ int main(int argc, char** argv)
 
     std::unique_ptr<SampleView> view;
     const auto show = [&] {
-        const QPoint place = view ? view->view.position() : QPoint(40, 40);
+        const QPoint place = view ? view->view.position() : QPoint(100, 100);
         view = std::make_unique<SampleView>(fromName<Language>(options.value("language")).value_or(Language::English),
             int(120 * options.value("shape").toDouble()), false);
         view->game.the<Loading>().addScene("Menu", "Menu/MenuScene"); // where samples that can be played lead in the end
         view->view.setPosition(place);
+        const QSize room = application.primaryScreen()->availableSize() * 0.85; // a laptop's screen is lower than a phone
+        if (view->view.height() > room.height()) view->view.resize(view->view.size().scaled(room, Qt::KeepAspectRatio));
         view->show(samples[wanted[0]], wanted.value(1));
     };
     show();

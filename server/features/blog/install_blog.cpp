@@ -59,6 +59,6 @@ void installBlog(Server& server)
         [&server](const ServerObjectMap& words) { return newsPage(words, lastPost(server)); });
     server.http().page(
         "/blog/new_posts", [&server](const QHttpServerRequest& request) { return newBlogPosts(server, request); });
-    server.options.add({ "menu-ad", "An advertisement takes the place of the blog on the home page." });
+    server.options.add({ "menu-ad", "An advertisement takes the place of the news on the home page." });
     server.userData.add(menuAdVariable);
 }

@@ -71,6 +71,6 @@ void installDiceworld(Server& server)
             veteran.save(CourseStanding { 3, 3, 0, 0, {} }, "dice_world");
     });
     server.options.addHelp(
-        "The dice world is open from the start, under Events > sum of scores and behind \"New game\". The veteran\n"
+        "The dice world is open from the start, under Events > Total score and behind \"New game\". The veteran\n"
         "is one win away from the first season's gift.");
 }

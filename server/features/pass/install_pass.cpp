@@ -138,9 +138,9 @@ void installPass(Server& server)
 {
     server.options.add({ "pass-hours", "Each new season of the battle pass lasts so many hours.", "HOURS", "672" });
     server.options.add({ "pass-tiers", "Each new season of the battle pass has so many tiers.", "COUNT", "30" });
-    server.options.addHelp("The battle pass follows the journey, so the veteran has it, with three tiers reached. With "
-                           "--pass-tiers 3 the premium track leads straight to the lucky wheel; with --pass-hours 0.1 a "
-                           "season ends before your eyes.");
+    server.options.addHelp("The battle pass follows the journey, so the veteran has it, with three tiers reached. "
+                           "--hours-later 672 brings the next season: with --pass-tiers 3 its premium track leads "
+                           "straight to the lucky wheel; with --pass-hours 0.1 it ends before your eyes.");
 
     server.handler("BattlePass")
         .underItsName()

@@ -69,6 +69,6 @@ void installRoad(Server& server)
         if (veteran.load<CourseStanding>("prize_road").played == 0)
             veteran.save(CourseStanding { 6, 6, 0, 0, {} }, "prize_road");
     });
-    server.options.addHelp("The prize road opens at level 8, under Events > sum of scores. The veteran stands between two\n"
+    server.options.addHelp("The prize road opens at level 8, under Events > Total score. The veteran stands between two\n"
                            "checkpoints, one win away from a dice master.");
 }

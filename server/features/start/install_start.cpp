@@ -18,8 +18,8 @@ static const char* const startHelp = R"(What a start of the game can say, and wh
   wrong password                --refuse QuickLogin=101
   blocked                       --refuse QuickLogin=102
   suspended                     --refuse QuickLogin=103
-  too many accounts             --refuse CheckDevice=105
-  the device has an account     --knows-devices
+  too many accounts             --refuse CheckDevice=105, to a new player
+  the device has an account     --knows-devices, to a new player
   the connection is lost        --garble GameZone
   an unexpected error           --refuse HomeData)";
 

@@ -147,6 +147,7 @@ void installStudio(Server& server)
         veteran.save(PlatformReferrals { 2 });
     });
     server.options.addHelp(
-        "The studio's platform is behind the coins of the home page, and under ☰. The veteran is linked to it\n"
-        "as \"veteran\", which any other player can sign in to, and has two friends' rewards waiting there.");
+        "The studio's platform is behind the coins of the home page, and under ☰. The veteran is linked to it, "
+        "and has two friends' rewards waiting there. Any other player can sign in to that account: its name and its "
+        "password are \"veteran\".");
 }

@@ -105,7 +105,7 @@ QJsonObject HttpService::route(const QUrlQuery& device) const
         { "iur", false },
     };
     if (situations.maintenance) {
-        const QDateTime until = QDateTime::fromMSecsSinceEpoch(m_server.now(), Qt::UTC).addSecs(30 * 60);
+        const QDateTime until = QDateTime::currentDateTimeUtc().addSecs(30 * 60); // by the device's clock
         route["maintenance"] = QJsonObject { { "until", until.toString(Qt::ISODate) } };
         route["err"] = "under_maintenance";
     } else if (situations.forcedUpdate) {

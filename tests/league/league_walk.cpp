@@ -74,7 +74,7 @@ WALK(aBoostedLeagueGameLetsThePlayerClimb)
     walk.back();
     const MatchResult& result = *walk.the<DialogManager>().opened<MatchResult>();
     const int points = result.score();
-    QCOMPARE(points, result.end.score * 7);
+    QCOMPARE(points, result.end.score * 18);
     walk.tap("home");
     walk.until([&] { return walk.the<DialogManager>().opened<OnlineLeaderboard>() && walk.the<Loading>().isOpen(); });
     QVERIFY(!walk.the<DialogManager>().opened<BaseLeaderboard>()); // one ranking is enough

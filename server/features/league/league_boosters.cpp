@@ -3,9 +3,10 @@
 #include <algorithm>
 
 static constexpr int freeMultipliers[] { 2, 3, 4, 5, 6, 7, 8 };
+// The same every day: they lift a newcomer most, and still bring their price back to whoever has the best free one.
 static constexpr struct {
-    int more, gems;
-} paidVariants[] { { 1, 10 }, { 3, 25 }, { 6, 45 } };
+    int multiplier, gems;
+} paidVariants[] { { 12, 10 }, { 18, 25 }, { 25, 45 } };
 
 static std::vector<LeagueBooster> makeLeagueBoosters()
 {
@@ -14,7 +15,7 @@ static std::vector<LeagueBooster> makeLeagueBoosters()
         const int base = 10 * (day + 1);
         boosters.push_back({ base, -1, multiplier, 0, day });
         for (int id = base; const auto& variant : paidVariants)
-            boosters.push_back({ ++id, base, multiplier + variant.more, variant.gems, day });
+            boosters.push_back({ ++id, base, variant.multiplier, variant.gems, day });
         ++day;
     }
     return boosters;

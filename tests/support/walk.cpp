@@ -11,6 +11,7 @@
 #include "kit/loading.h"
 #include "link/home_data.h"
 #include "loopback.h"
+#include "menu/arrival_steps.h"
 #include "rewards/menu_currency_animation.h"
 #include "seed.h"
 #include "sight.h"
@@ -117,6 +118,8 @@ void Walk::start(const Player& player, Line line)
     if (player.veteran) {
         server().makeVeteran(the<UserData>().userID());
         restart(0, line);
+        clearTheWay(line);
+        the<ArrivalSteps>().begin(); // an offer holds back until nothing else greets
         clearTheWay(line);
     }
     see("menu", line);

@@ -5,7 +5,7 @@
 #include "server/core/server.h"
 #include "wire/json.h"
 
-#include <QDateTime>
+#include <QDate>
 #include <array>
 
 namespace {
@@ -59,7 +59,7 @@ static const std::array<ServerReward, 6> missionWheels[] = {
 
 static MissionDay todaysMission(PlayerRecord& player)
 {
-    const int today = int(QDateTime::fromMSecsSinceEpoch(player.server().now()).date().toJulianDay());
+    const int today = int(player.server().today().toJulianDay());
     auto day = player.load<MissionDay>();
     if (day.id == today) return day;
     day = { .id = today, .kind = day.id == 0 ? -1 : (day.kind + 1) % int(std::size(missionKinds)) };
@@ -140,7 +140,12 @@ void installMission(Server& server)
     server.handler("DailyMission")
         .on("DM_CollectReward", collectMilestone, Handler::Refusal::Flag)
         .on("DM_ReloadMissionData", reloadMission, Handler::Refusal::Flag);
-    server.options.addHelp("Daily missions begin on a player's second day, --hours-later 24, and change at midnight.");
+    server.options.addHelp(
+        "Daily missions begin on a player's second day, --hours-later 24, and change at midnight. They are beside the\n"
+        "win track, above the games. The veteran is one game away from the first one's wheel.");
+    server.forVeteran("mission", [](PlayerRecord& veteran) {
+        veteran.save(MissionDay { int(veteran.server().today().toJulianDay()), 0, missionKinds[0].count - 1, 1 });
+    });
     server.userData.add(missionKeys);
     server.homeData.add(
         [](PlayerRecord& player) { return ServerObjectMap().put("userDailyMissionCurrentStatus", missionStatus(player)); });

@@ -45,7 +45,7 @@ Item {
         onPressed: (press) => {
             Sound.play("Click")
             scene.speech.displayNextDialog()
-            press.accepted = scene.speech.takesTaps // the last tap may do already what was asked for
+            press.accepted = false // it may do already what is asked for
         }
     }
     TutorialBubble {

@@ -17,7 +17,7 @@ class DialogItem : public Component {
     Q_PROPERTY(bool shown MEMBER m_shown NOTIFY changed)
     Q_PROPERTY(bool nextPointer MEMBER m_nextPointer NOTIFY changed) ///< the line is complete: time to tap on
     Q_PROPERTY(bool happy MEMBER m_happy NOTIFY changed) ///< the character is glad
-    Q_PROPERTY(bool takesTaps MEMBER m_takesTaps NOTIFY changed)
+    Q_PROPERTY(bool takesTaps READ takesTaps NOTIFY changed)
 
 public:
     enum Manner {
@@ -31,6 +31,7 @@ public:
     void startDialog(const QStringList& keys, double delay, Manner manner);
     void hideDialog();
 
+    bool takesTaps() const { return m_takesTaps; }
     Q_INVOKABLE void displayNextDialog();
 
 signals:

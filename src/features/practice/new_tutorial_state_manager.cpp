@@ -326,7 +326,7 @@ void NewTutorialStateManager::processStates()
         pointAt({ "roll" }, step.pointDelay);
         break;
     case PracticeStep::Hold:
-        pointAt(m_game->dueDice(), step.pointDelay);
+        if (!m_game->dueDice().isEmpty()) pointAt(m_game->dueDice(), step.pointDelay); // else they are held already
         break;
     case PracticeStep::Choose:
         pointAtRule(step.pointDelay);
@@ -359,7 +359,11 @@ void NewTutorialStateManager::startGame()
     practice->traits.standIn = { card };
 
     m_game = practice.get();
-    connect(m_game, &PracticeGame::rolling, this, &NewTutorialStateManager::stopPointing);
+    connect(m_game, &PracticeGame::rolling, this, [this] {
+        while (m_mainDialog->takesTaps()) // who rolls has heard enough
+            m_mainDialog->displayNextDialog();
+        stopPointing();
+    });
     connect(m_game, &PracticeGame::rolled, this, &NewTutorialStateManager::onRolled);
     connect(m_game, &PracticeGame::held, this, &NewTutorialStateManager::pointAtNext);
     connect(m_game, &PracticeGame::refused, this, [this] {

@@ -179,6 +179,9 @@ private slots:
         QCOMPARE(practice.preferences.get<QString>("current_main_tutorial_state"), onboarding);
         practice.open();
         QCOMPARE(practice.tutorial.tutorialStates(), Introduction); // now another family can teach
+        QVERIFY(practice.tutorial.hasTaught(1) && !practice.tutorial.hasTaught(2));
+        practice.choose(1);
+        QCOMPARE(practice.tutorial.tutorialStates(), SetName); // the match that was left
     }
 
     void theWayOut()

@@ -83,6 +83,7 @@ Item {
                 objectName: "family" + number
                 number: index + 1
                 leader: modelData
+                taught: view.tutorial.hasTaught(number)
                 tint: view.tints[index % 4]
                 width: groups.cellWidth
                 height: groups.cellHeight
@@ -100,7 +101,7 @@ Item {
     }
     CloseButton {
         y: Theme.gap
-        opacity: view.tutorial.groupsShown ? 1 : 0
+        opacity: !view.chooses || view.tutorial.groupsShown ? 1 : 0
         visible: opacity > 0
         anchors { left: parent.left; leftMargin: Theme.gap }
         onClicked: view.tutorial.onClickSkip()

@@ -51,6 +51,7 @@ NewTutorialScene {
         function onClickBack() { }
         function onClickSkip() { }
         function onClickIntroAnimator(name) { }
+        function hasTaught(family) { return family === 2 }
         function onClickGroup(number) { }
         function mainPlayOnClick() { }
     }

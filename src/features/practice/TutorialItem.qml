@@ -9,6 +9,7 @@ Tappable {
     property int number
     property var leader ///< a UserAvatarData
     property color tint
+    property bool taught ///< all its levels are played
 
     contentItem: Item {
         Avatar { layers: card.leader.layers; x: 50; y: 24 + plate.surfaceY; width: parent.width - 100; height: width }
@@ -25,6 +26,7 @@ Tappable {
                 text: Texts.of("tutorial_" + card.number)
                 color: Theme.paper.text
             }
+            Picture { visible: card.taught; name: "check"; size: 100; y: -64; anchors { right: parent.right; rightMargin: -12 } }
         }
     }
     background: Plate {

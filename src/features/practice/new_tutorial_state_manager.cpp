@@ -173,6 +173,12 @@ Routine NewTutorialStateManager::tutorialGroupShow()
     emit changed();
 }
 
+bool NewTutorialStateManager::hasTaught(int family) const
+{
+    return the<Preferences>().get<QString>(groupPrefix + QString::number(family) + stateKey)
+        == nameOf(MainTutorialStates::SetName);
+}
+
 void NewTutorialStateManager::onClickGroup(int number)
 {
     the<Preferences>().set(tutorialGroupLable, groupPrefix + QString::number(number));
@@ -263,7 +269,6 @@ void NewTutorialStateManager::mainPlayOnClick()
         m_changingView = delayBeforeLoading(GameplayView);
         return;
     }
-    changeTutorialState(MainTutorialStates::SelfGame);
     the<Preferences>().remove(tutorialGroupLable); // next time another can be chosen
     the<TutorialManager>().initTutorial();
 }

@@ -1,6 +1,7 @@
 #include "data/agreements.h"
 #include "data/database.h"
 #include "data/levels.h"
+#include "data/localization.h"
 #include "data/resource_holdings.h"
 #include "data/server_variables.h"
 #include "data/user_data.h"
@@ -11,6 +12,7 @@
 #include "link/credentials.h"
 #include "link/push_token.h"
 #include "server/core/configuration.h"
+#include "server/core/words.h"
 #include "start/email_login.h"
 #include "support/message.h"
 #include "support/online_stage.h"
@@ -95,10 +97,16 @@ void SignInTest::aKnownPlayerReturns()
     stage.pass(0.1);
 
     Game next({ stage.folder.path(), true });
+    next.the<Preferences>().set("Lang", int(Language::Turkish));
+    next.the<LocalizationManager>().loadSavedLocalization();
     const QSignalSpy accepted(&next.the<SignIn>(), &SignIn::accepted);
     QCOMPARE(stage.signIn(next).end, End::SignedIn);
     QVERIFY(!accepted.at(0)[0].toBool());
     QCOMPARE(next.the<UserData>().userID(), id);
+    QVERIFY(stage.passUntil([&] {
+        next.frames().step(1 / 60.0);
+        return languageOf(stage.server->record(id)) == "Turkish"; // as do its pages and players from now on
+    }));
 }
 
 void SignInTest::everyFailureAnswers_data()

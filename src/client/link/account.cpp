@@ -95,14 +95,21 @@ static const Command<> setLangCommand {
 };
 static const Command<> agreementCommand { { .handler = "Statistics", .name = "Agreement", .answered = false } };
 
+static void tellLanguage(Game& game, Language language)
+{
+    ask(game, setLangCommand, ServerObjectMap().put("lang", nameOf(language)));
+}
+
 Account::Account(Game& game)
     : Component(game)
 {
     connect(&the<Agreements>(), &Agreements::agreed, this, [&game](const QString& label, int version) {
         ask(game, agreementCommand, ServerObjectMap().put("label", label).put("version", version));
     });
+    connect(&the<UserData>(), &UserData::initialized, this, // elsewhere the account may have spoken another one
+        [&game] { tellLanguage(game, game.the<LocalizationManager>().getCurrentLanguage()); });
     connect(&the<LocalizationManager>(), &LocalizationManager::languageChosen, this, [&game](Language language) {
-        ask(game, setLangCommand, ServerObjectMap().put("lang", nameOf(language)));
+        tellLanguage(game, language);
         game.the<Service>().reload();
     });
 }

@@ -5,7 +5,7 @@
 /**
  * What players change about their own account. The server decides; once it agrees, `UserData` and the holdings follow.
  *
- * It also tells the server when the player accepts terms or chooses another language, which starts the game again.
+ * It also tells the server what the player speaks, and when they accept terms. Another language starts the game again.
  */
 class Account : public Component {
     Q_OBJECT

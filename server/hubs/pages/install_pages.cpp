@@ -43,7 +43,7 @@ static QHttpServerResponse support(Server& server, const QHttpServerRequest& req
 
 void installPages(Server& server)
 {
-    for (const QString name : { "terms", "chat_rules", "club_rules", "delivery", "community" })
+    for (const QString name : { "terms", "chat_rules", "club_rules", "delivery", "community", "invitation" })
         addWebPage(server, '/' + name, "pages/" + name);
 
     server.migrate("support",

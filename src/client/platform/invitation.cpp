@@ -6,10 +6,11 @@
 #include "share_sheet.h"
 
 /** Three stores have a link of their own; the others take the third's. */
-static QString downloadLink(StoreType store)
+static QString downloadLink(Game& game)
 {
-    const int number = int(store);
-    return "https://brisundal.example/get/" + QString::number(number == 0 || number == 1 ? number : 2);
+    const int store = int(game.the<BuildSettings>().getBuildStore());
+    QString link = game.the<LocalizationManager>().getValue("invitation_url");
+    return link.replace("{0}", QString::number(store == 0 || store == 1 ? store : 2));
 }
 
 void shareInvitation(Game& game, const QString& textKey, const QStringList& details)
@@ -19,7 +20,7 @@ void shareInvitation(Game& game, const QString& textKey, const QStringList& deta
 
     // What others copy or tap goes in as it is: the marks that keep values in order would become part of it.
     QStringList bare = details;
-    bare << downloadLink(game.the<BuildSettings>().getBuildStore());
+    bare << downloadLink(game);
     for (int i = 0; i < bare.size(); ++i)
         text.replace(QString("{%1}").arg(i + 2), bare[i]);
     game.the<ShareSheet>().share(text);

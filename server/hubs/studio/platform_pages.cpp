@@ -82,8 +82,8 @@ QString platformReferralPage(const ServerObjectMap& words, int player, int colle
         = R"html(<button id="collect" onclick="post('collect').then(() => location.reload())">{collect}</button>)html";
     const QString earns = words.get<QString>("coinsEach").arg(numberIn(words, coinsEach));
     return platformPage(words, "{friends}",
-        invitation.arg(earns, QString::number(player), numberIn(words, collectable)) + (collectable > 0 ? collect : "")
-            + "</section>");
+        invitation.arg(earns, QString::number(player), numberIn(words, collectable * coinsEach))
+            + (collectable > 0 ? collect : "") + "</section>");
 }
 
 QString platformRefusalPage(const ServerObjectMap& words)

@@ -164,5 +164,5 @@ void ReferralDialog::shareClicked()
 
 void ReferralDialog::infoClicked()
 {
-    InfoDialog::show(game(), GameplayInfoType::ReferralDialog);
+    InfoDialog::show(game(), GameplayInfoType::ReferralDialog, { inviteeLevel(game()) });
 }

@@ -11,9 +11,10 @@ static QString readableAddress(const QUrl& link)
     return readable.contains(link.scheme()) ? link.authority() + link.path() : QString();
 }
 
-void openLink(Game& game, const QUrl& link)
+bool openLink(Game& game, const QUrl& link)
 {
-    if (Device::openLink(link)) return;
+    if (Device::openLink(link)) return true;
     const QString text = game.the<LocalizationManager>().getValue("link_not_opened") + '\n' + readableAddress(link);
     DialogMessage::show(game, { .message = text.trimmed(), .title = "sorry" });
+    return false;
 }

@@ -4,5 +4,5 @@
 
 class Game;
 
-/** Leaves for a page, a mail or an app store. Where the device can't open it, the player is told so, and its address. */
-void openLink(Game& game, const QUrl& link);
+/** Leaves for a page, a mail or an app store. False where the device can't: the player is told so, and its address. */
+bool openLink(Game& game, const QUrl& link);

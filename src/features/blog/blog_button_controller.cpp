@@ -62,10 +62,10 @@ QString BlogButtonController::badge() const
 
 void BlogButtonController::onClick()
 {
+    the<Analytics>().desingEvent("Blog:Clicked");
+    the<MenuUIManager>().menuItemsAnalytics("GramButton");
+    if (!openLink(game(), prepareServiceURL(game(), the<LocalizationManager>().getValue("blog_service_url")))) return;
     m_viewingBlog = m_visited = true;
     noteSeen();
     emit changed();
-    the<Analytics>().desingEvent("Blog:Clicked");
-    the<MenuUIManager>().menuItemsAnalytics("GramButton");
-    openLink(game(), prepareServiceURL(game(), the<LocalizationManager>().getValue("blog_service_url")));
 }

@@ -334,7 +334,7 @@ void NewTutorialStateManager::processStates()
         if (!m_game->dueDice().isEmpty()) pointAt(m_game->dueDice(), step.pointDelay); // else they are held already
         break;
     case PracticeStep::Choose:
-        pointAtRule(step.pointDelay);
+        if (the<Match>().board()->selectedRule() < 0) pointAtRule(step.pointDelay); // else it is chosen already
         break;
     }
 }

@@ -36,6 +36,16 @@ struct Table : Stage {
         else
             turn.onClickRoll();
     }
+    /** The same, in the match with lessons. */
+    void learn()
+    {
+        if (lessons.opens())
+            lessons.onClickedButton();
+        else if (tutor.isActive() && !tutor.button().isEmpty())
+            tutor.endDialog();
+        else
+            Table::act();
+    }
     /** Taps all: only what is asked for counts. */
     void choose()
     {
@@ -53,6 +63,8 @@ struct Table : Stage {
 
     Match& match = game.the<Match>();
     PlayerController& turn = *match.turn();
+    TutorialManager& lessons = game.the<TutorialManager>();
+    TutorialDialog& tutor = game.the<TutorialDialog>();
     QStringList played;
 };
 
@@ -118,6 +130,12 @@ struct Practice : Table {
         for (int i = 0; i < 500 && tutorial.tutorialStates() == level; ++i)
             act();
     }
+    void reachTheMatch()
+    {
+        for (int i = 0; i < 100 && game.the<Loading>().sceneName() == "NewTutorial"; ++i)
+            act();
+        QVERIFY(lessons.opens());
+    }
 
     LocalServer server;
     Preferences& preferences = game.the<Preferences>();
@@ -172,9 +190,7 @@ private slots:
             QCOMPARE(practice.tutorial.tutorialStates(), next);
             practice.played.clear();
         }
-        for (int i = 0; i < 100 && practice.game.the<Loading>().sceneName() == "NewTutorial"; ++i)
-            practice.act();
-        QVERIFY(practice.game.the<TutorialManager>().opens());
+        practice.reachTheMatch();
         QCOMPARE(practice.game.the<UserData>().gem(), 10);
         QCOMPARE(practice.preferences.get<QString>("current_main_tutorial_state"), onboarding);
         practice.open();
@@ -182,6 +198,13 @@ private slots:
         QVERIFY(practice.tutorial.hasTaught(1) && !practice.tutorial.hasTaught(2));
         practice.choose(1);
         QCOMPARE(practice.tutorial.tutorialStates(), SetName); // the match that was left
+        practice.reachTheMatch();
+        for (int i = 0; i < 1000 && practice.game.the<Loading>().sceneName() != "Menu"; ++i) {
+            practice.learn();
+            practice.pass(0.5);
+        }
+        practice.choose(1);
+        QCOMPARE(practice.tutorial.tutorialStates(), SelfGame); // it teaches once more
     }
 
     void theWayOut()
@@ -216,19 +239,13 @@ private slots:
     {
         Table table;
         table.game.the<Loading>().addScene("Menu", "Menu/MenuScene");
-        auto& lessons = table.game.the<TutorialManager>();
-        auto& tutor = table.game.the<TutorialDialog>();
-        lessons.showMatch();
+        const TutorialDialog& tutor = table.tutor;
+        table.lessons.showMatch();
         QStringList said;
         for (int i = 0; i < 1000 && table.game.the<Loading>().sceneName() != "Menu"; ++i) {
             table.pass(0.5);
             if (tutor.isActive() && !tutor.text().isEmpty() && !said.contains(tutor.text())) said << tutor.text();
-            if (lessons.opens())
-                lessons.onClickedButton();
-            else if (tutor.isActive() && !tutor.button().isEmpty())
-                tutor.endDialog();
-            else
-                table.act();
+            table.learn();
         }
         QCOMPARE(table.played.mid(0, 6).join(", "),
             "fives 20, twos 6, five_of_a_kind 50, large_straight 40, sixes 24, full_house 25");

@@ -22,6 +22,7 @@
 static const QString tutorialGroupLable = "tutorial_group_lable";
 static const QString tutorialVersionLable = "tutorial_version_lable";
 static const QString stateKey = "_state"; // behind the label of a family: the player has a place in each
+static const QString taughtKey = "_taught"; // likewise, once all its levels have been played
 static const QString groupPrefix = "tutorial_";
 static const QString leadersLabel = "tutorial_leaders";
 
@@ -59,6 +60,8 @@ NewTutorialStateManager::NewTutorialStateManager(Game& game)
     connect(&the<Loading>(), &Loading::sceneChanged, this, [this] {
         if (the<Loading>().scene().isEmpty()) leave();
     });
+    connect(&the<TutorialManager>(), &TutorialManager::finished, this,
+        [this] { changeTutorialState(MainTutorialStates::SelfGame); }); // the family can teach once more
 }
 
 void NewTutorialStateManager::leave()
@@ -175,8 +178,7 @@ Routine NewTutorialStateManager::tutorialGroupShow()
 
 bool NewTutorialStateManager::hasTaught(int family) const
 {
-    return the<Preferences>().get<QString>(groupPrefix + QString::number(family) + stateKey)
-        == nameOf(MainTutorialStates::SetName);
+    return the<Preferences>().has(groupPrefix + QString::number(family) + taughtKey);
 }
 
 void NewTutorialStateManager::onClickGroup(int number)
@@ -408,6 +410,7 @@ void NewTutorialStateManager::onPlayed()
 
     m_changingView = delayBeforeBackToStates(int(m_tutorialStates));
     const bool isLast = m_tutorialStates == MainTutorialStates::Aunt;
+    if (isLast) the<Preferences>().set(m_currentTutorialLable + taughtKey, 1);
     changeTutorialState(isLast ? MainTutorialStates::SetName : MainTutorialStates(int(m_tutorialStates) + 1));
 }
 

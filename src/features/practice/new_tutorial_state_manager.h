@@ -58,7 +58,7 @@ public:
     Q_INVOKABLE void initMainCharacters(const QStringList& people);
 
     Q_INVOKABLE void onClickIntroAnimator(const QString& name);
-    Q_INVOKABLE bool hasTaught(int family) const; ///< then it leads to a whole match at once
+    Q_INVOKABLE bool hasTaught(int family) const; ///< all its levels
     Q_INVOKABLE void onClickGroup(int number);
     /** From the board to the family, from there to the others, and then out of here. */
     Q_INVOKABLE void onClickBack();

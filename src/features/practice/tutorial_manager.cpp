@@ -107,6 +107,7 @@ void TutorialManager::showMatch()
 
 Routine TutorialManager::end()
 {
+    emit finished();
     co_await seconds(timeForLastScore);
     the<Loading>().loadScene("Menu");
 }

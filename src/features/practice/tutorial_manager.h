@@ -54,6 +54,7 @@ public:
 
 signals:
     void changed();
+    void finished(); ///< the match, by its last play
 
 private:
     Routine begin();

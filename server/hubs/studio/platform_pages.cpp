@@ -76,7 +76,8 @@ QString platformShopPage(const ServerObjectMap& words, int coins, const QStringL
 QString platformReferralPage(const ServerObjectMap& words, int player, int collectable, int coinsEach)
 {
     const QString invitation = R"html(<section><h2>{bringFriends}</h2><p>%1</p><p class="big">%2</p>
-<button onclick="tell('share_text:' + encodeURIComponent('{rollWithMe} %2'))">{share}</button>
+<button onclick="tell('share_text:' + encodeURIComponent(
+  '{rollWithMe} %2\n' + location.origin + '/invitation?language={language}'))">{share}</button>
 </section><section><p>{waiting}</p><p class="big">%3</p>)html";
     const QString collect
         = R"html(<button id="collect" onclick="post('collect').then(() => location.reload())">{collect}</button>)html";

@@ -182,11 +182,11 @@ void DialogsTest::aLinkThatNothingOpens_data()
     QTest::addColumn<QString>("link");
     QTest::addColumn<QString>("shown");
     QTest::newRow("page") << "https://brisundal.example/en/support?token=secret"
-                          << "brisundal.example/en/support";
+                          << "\u2066brisundal.example/en/support\u2069";
     QTest::newRow("page on this machine") << "http://127.0.0.1:17401/terms?language=Turkish"
-                                          << "127.0.0.1:17401/terms";
+                                          << "\u2066127.0.0.1:17401/terms\u2069";
     QTest::newRow("mail") << "mailto:support@brisundal.example"
-                          << "support@brisundal.example";
+                          << "\u2066support@brisundal.example\u2069";
     QTest::newRow("store") << "market://details?id=game"
                            << "";
 }

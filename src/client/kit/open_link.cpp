@@ -8,7 +8,8 @@
 static QString readableAddress(const QUrl& link)
 {
     static const QStringList readable { "https", "http", "mailto" };
-    return readable.contains(link.scheme()) ? link.authority() + link.path() : QString();
+    if (!readable.contains(link.scheme())) return {};
+    return u'\u2066' + link.authority() + link.path() + u'\u2069'; // from the left, also in Persian
 }
 
 bool openLink(Game& game, const QUrl& link)

@@ -100,14 +100,15 @@ void ControlsTest::whoTapsOnPaysNothing()
                   "PriceButton { id: priced; objectName: 'priced'; visible: false; width: 400; height: 200; price: 5\n"
                   "              property int taps; onClicked: ++taps }");
     screen.pass(0.5, 0.1);
-    const auto tapsOn = [&](int taps) {
+    const auto tapsOn = [&](int taps, double pause = 0.5, double frame = 0.1) {
         for (int tap = 0; tap < taps; ++tap) {
             QTest::mouseClick(&screen.view, Qt::LeftButton, {}, { 100, 40 });
-            screen.pass(0.5, 0.1);
+            screen.pass(pause, frame);
         }
         return screen.find("priced")->property("taps").toInt();
     };
-    QCOMPARE(tapsOn(9), 0); // it has come under the finger
+    QCOMPARE(tapsOn(9, 0.9, 0.3), 0); // it has come under the finger, whose taps wait while slow frames are drawn
+    QCOMPARE(tapsOn(9), 0);
     screen.pass(0.3, 0.1);
     QCOMPARE(tapsOn(3), 3); // it was there
 

@@ -1,6 +1,5 @@
 #include "tap_run.h"
 
-#include "after.h"
 #include "clock.h"
 
 #include <QGuiApplication>
@@ -9,6 +8,7 @@
 #include <QWindow>
 
 static constexpr double reach = 1 / 8.0; // of the window's width
+static constexpr double longestFrame = 0.1; // seconds that one counts for
 
 TapRun::TapRun(Game& game)
     : Component(game)
@@ -23,13 +23,20 @@ double TapRun::now() const
 
 void TapRun::topChanged()
 {
-    if (m_rest.running()) setBegan(0);
+    if (m_began != never) setBegan(0);
 }
 
 void TapRun::setBegan(double time)
 {
     m_began = time;
     emit changed();
+}
+
+/** While a slow frame is drawn the next tap waits unheard. Its whole time would make a finger that taps on seem to rest. */
+void TapRun::update(double delta)
+{
+    m_pause += std::min(delta, longestFrame);
+    if (m_pause >= longestPause && m_began != never) setBegan(never);
 }
 
 /** It comes before the items hear of the tap, so one on another place finds them awake. */
@@ -46,7 +53,6 @@ bool TapRun::eventFilter(QObject* receiver, QEvent* event)
 void TapRun::press(QPointF place)
 {
     const bool isNear = QLineF(std::exchange(m_place, place), place).length() < reach;
-    if (!m_rest.running() || !isNear) setBegan(clock().time());
-    m_rest.stop();
-    m_rest = after(*this, longestPause, [this] { setBegan(never); });
+    if (m_began == never || !isNear) setBegan(clock().time());
+    m_pause = 0;
 }

@@ -30,12 +30,13 @@ signals:
     void changed();
 
 private:
+    void update(double delta) override;
     bool eventFilter(QObject* receiver, QEvent* event) override;
     void press(QPointF place);
     void setBegan(double time);
 
     static constexpr double never = std::numeric_limits<double>::infinity();
     double m_began = never;
+    double m_pause = 0; ///< seconds since its last tap
     QPointF m_place;
-    Routine m_rest;
 };

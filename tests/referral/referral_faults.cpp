@@ -4,7 +4,7 @@
 
 static void reachAnInvitedFriend(Walk& walk)
 {
-    walk.start();
+    walk.start({ .veteran = true });
     walk.the<RouteManager>().open("Menu/Referral/RewardPage");
 }
 

@@ -109,10 +109,9 @@ void installReferral(Server& server)
             .put("inviter_id", invitations.rewarded ? 0 : invitations.inviter)
             .put("invitee_rewarded", invitations.rewarded);
     });
-    server.on<AccountCreated>([&server](AccountCreated& account) { addInvitee(server.record(account.player), 55); });
     server.forVeteran("referral", [](PlayerRecord& veteran) {
-        for (const int invitee : { 56, 1030, 51 })
+        for (const int invitee : { 55, 56, 1030, 51 })
             addInvitee(veteran, invitee);
     });
-    server.options.addHelp("Referrals are on the rewards page. Everybody has invited Oscar, and 51 is a friend's code.");
+    server.options.addHelp("Referrals are on the rewards page. The veteran has invited some, and 51 is a friend's code.");
 }

@@ -125,7 +125,7 @@ Routine Walkthrough::playerGames()
     if (the<RunningGames>().cards().empty()) co_return moveOn(States::EndOfTutorial);
     co_await point({ .text = "new_tutorial_34",
         .button = "new_tutorial_db_fine_lets_go",
-        .light = "games",
+        .light = "games > game",
         .hands = { "games > game" } });
     complete(States::EndOfTutorial);
 }

@@ -27,7 +27,7 @@ static LadderGame openedGame(Walk& walk)
     open.tournamentId = 3;
     open.gameDataId = TournamentSchedule(walk.server()).find(open.tournamentId)->series->gameDataId;
     walk.server().random().seed(1);
-    open.begin(walk.record().id(), walk.server().random());
+    open.begin(walk.record().id(), walk.server());
     return open;
 }
 

@@ -64,7 +64,7 @@ struct Climber : OnlineStage {
         fresh.id = 1;
         fresh.tournamentId = tournament.id;
         fresh.gameDataId = tournament.series->gameDataId;
-        fresh.begin(record().id(), server->random());
+        fresh.begin(record().id(), *server);
         return fresh;
     }
     const ModifiedSheet& sheet() const { return static_cast<const ModifiedSheet&>(match.me()->sheet()); }
@@ -137,9 +137,25 @@ private slots:
             LadderGame first;
             first.tournamentId = LadderGame::fakeTournament;
             first.gameDataId = FakeTournament::gameDataId;
-            first.begin(player.record().id(), player.server->random());
+            first.begin(player.record().id(), *player.server);
             for (const LadderSide& rival : first.rivals)
                 QVERIFY(!ranked.contains(rival.player));
+        }
+    }
+
+    void noRivalIsListedWithLessThanInTheGame()
+    {
+        Climber player(1);
+        player.skipHours(2);
+        const ServerTournament tournament = *TournamentSchedule(*player.server).find(3);
+        QVERIFY(tournament.isRunning(player.server->now()));
+        std::map<int, int> listed;
+        for (const auto& [rival, score] : TournamentField(*player.server, tournament).standings())
+            listed[rival] = score;
+        for (int games = 0; games < 5; ++games) {
+            const LadderGame fresh = player.laidOut(tournament);
+            for (const LadderSide& rival : fresh.rivals)
+                QVERIFY(listed.at(rival.player) >= rival.sheet(LadderTerms::of(fresh.gameDataId).board).total());
         }
     }
 

@@ -1,7 +1,6 @@
 #include "deck_game.h"
 
 #include "server/core/configuration.h"
-#include "server/core/scripted_players.h"
 #include "server/core/strategy.h"
 
 /** How many zeros each of the rivals gets over. The first one rolls only once in a turn. */
@@ -37,20 +36,17 @@ static void playRivalsTurn(DeckSheet& sheet, bool rollsOnce, QRandomGenerator& r
     sheet.play(best, score.stored, score.gainedExtraQuorvo);
 }
 
-void DeckGame::begin(int player, QRandomGenerator& random)
+void DeckGame::begin(int player, Server& server)
 {
     side = { .player = player, .combos = DeckLayout::of(gameDataId).combos };
     side.keep(sheet());
-    std::vector<ScriptedPlayer> players = ScriptedPlayer::all();
-    std::shuffle(players.begin(), players.end(), random);
     for (size_t rung = 0; rung < (isFree() ? 1 : std::size(rivalsRevives)); ++rung) {
         DeckSheet played = sheet();
         for (int revives = rivalsRevives[rung]; !played.isCleared() && !played.failedDeck();) {
-            playRivalsTurn(played, rung == 0, random);
+            playRivalsTurn(played, rung == 0, server.random());
             if (played.failedDeck() && revives-- > 0) played.revive();
         }
-        rivals.push_back({ players.at(rung).id });
-        rivals.back().keep(played);
+        rivals.emplace_back().keep(played);
     }
-    std::ranges::sort(rivals, {}, [&](const DeckSide& rival) { return sheetOf(rival).total(); });
+    castRivals(*this, [&](const DeckSide& rival) { return sheetOf(rival).total(); }, server);
 }

@@ -57,7 +57,7 @@ struct DeckGame : ServerSoloGame {
         return sheet().failedDeck() ? refuse("no_such_roll") : ServerSoloGame::roll(player, request);
     }
     /** Deals the cards, and lets scripted players play them: they are the goals. */
-    void begin(int player, QRandomGenerator& random);
+    void begin(int player, Server& server);
 
     template <class Fields> void fields(Fields& field)
     {

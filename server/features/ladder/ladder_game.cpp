@@ -1,9 +1,7 @@
 #include "ladder_game.h"
 
 #include "server/core/configuration.h"
-#include "server/core/scripted_players.h"
 #include "server/core/strategy.h"
-#include "server/hubs/tournaments/fake_tournament.h"
 
 #include <QRandomGenerator>
 
@@ -60,17 +58,14 @@ static void playRung(LadderSide& rival, const GameBoard& board, size_t rung, QRa
     }
 }
 
-void LadderGame::begin(int player, QRandomGenerator& random)
+void LadderGame::begin(int player, Server& server)
 {
     const LadderTerms terms = LadderTerms::of(gameDataId);
     side = { player, ScoreSheet(terms.board).stored(), terms.modifiers };
     if (isFree()) return; // only the target counts
-    std::vector<ScriptedPlayer> players = ScriptedPlayer::all();
-    if (isFake()) players.erase(players.begin(), players.begin() + FakeTournament::rivals);
-    std::shuffle(players.begin(), players.end(), random);
-    for (size_t rung = 0; rung < std::min(rungCount, players.size()); ++rung) {
-        rivals.push_back({ players[rung].id, side.scores, side.modifiers });
-        playRung(rivals.back(), terms.board, rung, random);
+    for (size_t rung = 0; rung < rungCount; ++rung) {
+        rivals.push_back({ .scores = side.scores, .modifiers = side.modifiers });
+        playRung(rivals.back(), terms.board, rung, server.random());
     }
-    std::ranges::sort(rivals, {}, [&](const LadderSide& rival) { return rival.sheet(terms.board).total(); });
+    castRivals(*this, [&](const LadderSide& rival) { return rival.sheet(terms.board).total(); }, server);
 }

@@ -25,7 +25,7 @@ struct LadderGame : ServerSoloGame {
     bool topped = false; ///< that one has been passed, too
 
     /** Lays out the board, and lets the scripted players play it. */
-    void begin(int player, QRandomGenerator& random);
+    void begin(int player, Server& server);
 
     template <class Fields> void fields(Fields& field)
     {

@@ -1,7 +1,36 @@
 #pragma once
 
+#include "server/core/scripted_players.h"
 #include "server/core/server.h"
+#include "server/hubs/tournaments/fake_tournament.h"
+#include "server/hubs/tournaments/tournament_field.h"
 #include "solo_game.h"
+
+/**
+ * Puts the games that a new one is played against in order, the weakest first, and says who has played them: scripted
+ * players whom the tournament's table doesn't show with less.
+ */
+void castRivals(auto& game, auto totalOf, Server& server)
+{
+    std::vector<ScriptedPlayer> players = ScriptedPlayer::all();
+    if (game.isFake()) players.erase(players.begin(), players.begin() + FakeTournament::rivals);
+    std::shuffle(players.begin(), players.end(), server.random());
+    std::map<int, int> shown;
+    if (const auto tournament = TournamentSchedule(server).find(game.tournamentId))
+        for (const auto& [player, score] : TournamentField(server, *tournament).standings())
+            shown[player] = score;
+
+    std::ranges::sort(game.rivals, std::greater(), totalOf); // few may have played the best one
+    for (auto& rival : game.rivals) {
+        const auto canHavePlayed
+            = [&](const ScriptedPlayer& it) { return !shown.contains(it.id) || shown[it.id] >= totalOf(rival); };
+        auto player = std::ranges::find_if(players, canHavePlayed);
+        if (player == players.end()) player = players.begin(); // so early there may be nobody
+        rival.player = player->id;
+        players.erase(player);
+    }
+    std::ranges::reverse(game.rivals);
+}
 
 /**
  * Takes those whom the player's `total` has passed out of a game's `rivals`, but for the last, and tells of it in the reply.
@@ -23,7 +52,7 @@ void passRivals(auto& game, int total, auto totalOf, auto nextGoal, ServerObject
  * A player's unfinished games of one kind: one in each tournament at most, and a free one. The last was opened last.
  *
  * The answers below find the game, hand it to an action, and keep what has become of it. A `Kind` is a `ServerSoloGame` with
- * the constants `key`, `kind` and `freeGameDataId`, and with `begin(player, random)`, which lays out its board.
+ * the constants `key`, `kind` and `freeGameDataId`, and with `begin(player, server)`, which lays out its board.
  */
 template <class Kind> struct SoloGames {
     static constexpr auto key = Kind::key;
@@ -62,7 +91,7 @@ template <class Kind> struct SoloGames {
             } else {
                 if (const QString why = game.enter(record, Kind::kind, request); !why.isEmpty()) return refuse(why);
                 game.id = ++kept.lastId;
-                game.begin(record.id(), player.server().random());
+                game.begin(record.id(), player.server());
             }
             std::erase_if(kept.games, [&](const Kind& it) { return it.id == game.id || !it.stillCounts(player.server()); });
             kept.games.push_back(game);

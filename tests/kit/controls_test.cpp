@@ -96,7 +96,7 @@ void ControlsTest::nothingTakesTapsWhileItAppears()
 
 void ControlsTest::whoTapsOnPaysNothing()
 {
-    Screen screen("GameButton { width: 400; onClicked: priced.visible = true }\n"
+    Screen screen("GameButton { width: 200; onClicked: priced.visible = true }\n"
                   "PriceButton { id: priced; objectName: 'priced'; visible: false; width: 400; height: 200; price: 5\n"
                   "              property int taps; onClicked: ++taps }");
     screen.pass(0.5, 0.1);
@@ -118,6 +118,18 @@ void ControlsTest::whoTapsOnPaysNothing()
     QCOMPARE(tapsOn(5), 3); // it was covered
     screen.pass(0.3, 0.1);
     QCOMPARE(tapsOn(1), 4);
+
+    const auto goesTo = [&](std::initializer_list<int> places) {
+        screen.find("priced")->setVisible(false);
+        screen.pass(0.3, 0.1);
+        for (const int x : places) {
+            QTest::mouseClick(&screen.view, Qt::LeftButton, {}, { x, 40 });
+            screen.pass(0.5, 0.1);
+        }
+        return screen.find("priced")->property("taps").toInt();
+    };
+    QCOMPARE(goesTo({ 300, 100, 300, 100 }), 4); // to and fro
+    QCOMPARE(goesTo({ 100, 300 }), 5); // on purpose
 }
 
 void ControlsTest::aHeldBackKeyClosesOneDialog()

@@ -36,10 +36,12 @@ void TapRun::setBegan(double time)
 void TapRun::update(double delta)
 {
     m_pause += std::min(delta, longestFrame);
-    if (m_pause >= longestPause && m_began != never) setBegan(never);
+    if (m_pause < longestPause || m_places.empty()) return;
+    m_places.clear();
+    setBegan(never);
 }
 
-/** It comes before the items hear of the tap, so one on another place finds them awake. */
+/** It comes before the items hear of the tap, so one on a new place finds them awake. */
 bool TapRun::eventFilter(QObject* receiver, QEvent* event)
 {
     const auto* window = event->isPointerEvent() ? qobject_cast<QWindow*>(receiver) : nullptr;
@@ -52,7 +54,9 @@ bool TapRun::eventFilter(QObject* receiver, QEvent* event)
 /** The place is in widths of the window. */
 void TapRun::press(QPointF place)
 {
-    const bool isNear = QLineF(std::exchange(m_place, place), place).length() < reach;
-    if (m_began == never || !isNear) setBegan(clock().time());
     m_pause = 0;
+    const auto isNear = [&](QPointF other) { return QLineF(other, place).length() < reach; };
+    if (std::ranges::any_of(m_places, isNear)) return;
+    m_places.push_back(place);
+    setBegan(clock().time());
 }

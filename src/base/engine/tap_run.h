@@ -5,7 +5,8 @@
 #include <QPointF>
 
 /**
- * Taps on one place, none long after the one before, are a run: its finger doesn't look at what comes up there meanwhile.
+ * Taps on one place or to and fro, none long after the one before, are a run: its finger doesn't look at what comes up
+ * there meanwhile. A new place is tapped on purpose, and begins the run anew.
  * So a run reaches nothing that costs or ends something, unless that was there when it began; see `TapGuard`.
  */
 class TapRun : public Component {
@@ -38,5 +39,5 @@ private:
     static constexpr double never = std::numeric_limits<double>::infinity();
     double m_began = never;
     double m_pause = 0; ///< seconds since its last tap
-    QPointF m_place;
+    std::vector<QPointF> m_places; ///< that it has tapped, since a finger last rested
 };

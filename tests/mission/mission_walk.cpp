@@ -2,6 +2,7 @@
 #include "kit/dialog_manager.h"
 #include "link/home_data.h"
 #include "menu/menu_carousel.h"
+#include "menu/menu_ui_manager.h"
 #include "mission/daily_mission.h"
 #include "mission/mission_dialogs.h"
 #include "mission/mission_flow.h"
@@ -106,8 +107,11 @@ WALK(progressBringsTheMissionsBannerForward)
     });
     carousel.refresh();
     carousel.moveTo("other");
+    walk.tap("shop");
     finishMissionGames(walk, 1);
     walk.until([&] { return walk.the<MissionFlow>().sliderValue() == 10; });
+    QCOMPARE(walk.the<MenuUIManager>().currentTab(), MenuUIManager::Shop); // where the player has gone
+    walk.tap("home");
     QCOMPARE(carousel.selectedKey(), "mission");
     walk.see("missionBanner");
     walk.until([&] { return walk.found("missionBanner").property("percent") == 10; });

@@ -174,10 +174,9 @@ Routine MissionFlow::greet()
 Routine MissionFlow::fillProgress(double percent)
 {
     if (sliderValue() >= percent) co_return;
-    the<MenuUIManager>().scrollTo(MenuUIManager::Home);
     auto& carousel = the<MenuCarousel>();
     carousel.moveTo("mission"); // progress comes before all other banners
-    co_await seconds(1);
+    if (the<MenuUIManager>().currentTab() == MenuUIManager::Home) co_await seconds(1); // who has gone on isn't led back
     carousel.moveTo("mission"); // it may have gone on by itself
     the<Preferences>().set(sliderKey(m_mission.getDailyMission().id), percent);
     for (const double delay : { 0.0, 0.17, 0.34 })

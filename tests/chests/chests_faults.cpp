@@ -23,6 +23,5 @@ static void reachTheExtraCardsReward(Walk& walk)
 static const bool chestRows[] = {
     addFaultRow("chest", { .command = "OpenChest", .reach = reachOwnChests, .control = "chest_info > open" }),
     addFaultRow("allChests", { .command = "OpenAllChests", .reach = reachOwnChests, .control = "open_all" }),
-    addFaultRow(
-        "extraCard", { .command = "CollectChestReward", .reach = reachTheExtraCardsReward, .control = "reward > ok" }),
+    addFaultRow("extraCard", { .command = "CollectChestReward", .reach = reachTheExtraCardsReward, .control = "reward" }),
 };

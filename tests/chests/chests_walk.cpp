@@ -18,7 +18,7 @@ WALK(chestsHoldTicketsForGoldenNights)
     walk.pass(6);
     walk.tap("ad > continue");
     walk.tap("chest_opening > collect");
-    walk.see("reward > ok");
+    walk.see("reward");
     walk.picture("won");
     walk.clearTheWay();
 

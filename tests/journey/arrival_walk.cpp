@@ -26,7 +26,7 @@ WALK(allThatIsDueComesOneThingAfterAnother)
 
     const QStringList things { "levelUp", "journey > info", "rating", "missionInfo", "piggyBank", "offer > buy",
         "calendar_title", "popup" };
-    const QStringList ways { "rating > close", "ok", "next", "collect", "open", "close" };
+    const QStringList ways { "rating > close", "reward", "ok", "next", "collect", "open", "close" };
     const auto way = [&] { return std::ranges::find_if(ways, [&](const QString& name) { return walk.sees(name); }); };
     const auto met = [&] {
         QStringList met;
@@ -88,7 +88,7 @@ WALK(aWonMatchAndANewLevelLeadBackToAFreeMenuSoon)
     walk.tap("home");
     walk.until([&] { return walk.find("menu") && !walk.the<Loading>().isFaded(); });
     QVERIFY(walk.the<DialogManager>().isShowing()); // the league: later it would tear them out of another tab
-    for (const char* way : { "close", "levelUp > collect", "reward > ok" })
+    for (const char* way : { "close", "levelUp > collect", "reward" })
         walk.tap(way);
     walk.until([&] { return walk.found("winTrack").property("progress") == 1 && walk.the<ArrivalSteps>().isFree(); });
     QCOMPARE_LT(walk.game().clock().time() - won, 12);

@@ -69,7 +69,7 @@ WALK(aNewLevelUnlocksAFeature)
     walk.give("exp", expFor(3));
     for (int level = 2; level <= 3; ++level) {
         walk.tap("levelUp > collect");
-        walk.tap("reward > ok");
+        walk.tap("reward");
     }
     walk.until([&] { return walk.find("journey > info"); });
     walk.pass(1.3);
@@ -95,7 +95,7 @@ WALK(aLevelThatAChestBringsOpensItsFeatureAtOnce)
     walk.record().grant({ "exp", expFor(6) - expFor(5) });
     walk.the<UserResourceManager>().exp->changeResource(expFor(6));
     walk.tap("levelUp > collect");
-    walk.tap("reward > ok");
+    walk.tap("reward");
     const QString flown = QString("User_%1_XP").arg(walk.the<UserData>().userID());
     walk.until([&] { return walk.the<Preferences>().get<int>(flown) == expFor(6); });
     QVERIFY(!walk.sees("newGame")); // who left now would miss it
@@ -125,7 +125,7 @@ static void reachALevelsGems(Walk& walk)
     walk.record().grant({ "exp", expFor(6) - expFor(5) });
     walk.the<UserResourceManager>().exp->changeResource(expFor(6));
     walk.tap("levelUp > collect");
-    walk.see("reward > ok");
+    walk.see("reward");
 }
 
 WALK(aLevelsFeatureOpensThoughTheGameEndedBeforeIt)
@@ -139,7 +139,7 @@ WALK(aLevelsFeatureOpensThoughTheConnectionEndedBeforeIt)
 {
     reachALevelsGems(walk);
     walk.server().situations.refused = walk.server().situations.lost = { "ClaimTiers" }; // as if it never arrived
-    walk.tap("reward > ok");
+    walk.tap("reward");
     walk.pass(5);
     emit walk.the<RealtimeServerManager>().connectionLost("");
     walk.server().situations = {};

@@ -48,14 +48,14 @@ WALK(twoLevelsAreGainedAtOnce)
     walk.server().situations.refused = { "ClaimTiers" }; // the journey has a walk of its own
     walk.tap("ok");
     walk.tap("collect");
-    walk.tap("reward > ok");
+    walk.tap("reward");
 
     walk.see("levelUp > 3");
     QVERIFY(!walk.the<MenuCurrencyAnimation>().isFlying());
     walk.tap("collect");
-    walk.see("reward > ok");
+    walk.see("reward");
     QCOMPARE(leveledUp.count(), 0);
-    walk.tap("reward > ok");
+    walk.tap("reward");
     walk.until([&] { return leveledUp.count() == 1; });
     QCOMPARE(walk.the<MenuUIManager>().currentTab(), MenuUIManager::Home);
     QCOMPARE(walk.the<UserData>().gem(), gems + rewardFor(2) + rewardFor(3));

@@ -111,7 +111,7 @@ static void takeTheWholeWay(Walk& walk, Language language)
     walk.picture("prize");
     walk.tap("get rewards");
     walk.picture("reward");
-    walk.tap("reward > ok");
+    walk.tap("reward");
     QCOMPARE(coins(walk), 50);
 
     walk.see("new_tutorial_shop");
@@ -212,7 +212,7 @@ WALK(theNewUserOnboardingGoesOnAfterEveryRestart)
     walk.restart();
     hearOfTheRanking(walk);
     walk.tap("get rewards");
-    walk.see("reward > ok");
+    walk.see("reward");
     walk.restart();
     walk.see("new_tutorial_shop");
     QCOMPARE(coins(walk), 50);
@@ -244,7 +244,7 @@ WALK(theNewUserOnboardingPassesOverWhatIsOff)
     walk.the<ServerVariables>().setData({ { "velmora_shop_enable", "0" }, { "free_game_physical", "1" } });
     walk.the<JourneyGates>().complete = true;
     walk.tap("get rewards");
-    walk.tap("reward > ok");
+    walk.tap("reward");
     walk.tap("current banner > tournamentBanner");
 
     // Who plays something else than the cup can leave that match

@@ -128,7 +128,7 @@ WALK(bothTracksAreClaimed)
     walk.until([&] { return walk.the<Preferences>().has("battle_pass_1_introduced"); });
     walk.picture("introduced");
     walk.tap("free0");
-    walk.tap("ok");
+    walk.tap("reward");
     walk.tap("premium1");
     walk.see("chestOdds");
     walk.picture("odds");
@@ -201,7 +201,7 @@ WALK(theWheelOutlastsItsSeason)
     walk.picture("won");
     QVERIFY(!walk.the<BattlePassManager>().hasBattlePass());
     walk.tap("wheelPanel > claim");
-    walk.tap("ok");
+    walk.tap("reward");
     walk.see("battle_pass_finished");
     QVERIFY(!walk.the<DialogManager>().opened<BattlePassPanel>());
 }
@@ -211,7 +211,7 @@ WALK(theWheelWaitsAfterASpin)
     reachTheLuckyWheel(walk);
     walk.tap("spin");
     walk.tap("wheelPanel > claim");
-    walk.tap("ok");
+    walk.tap("reward");
     walk.see("nextSpin");
     walk.picture("waits");
     QVERIFY(!walk.sees("spin"));

@@ -109,7 +109,7 @@ WALK(victoryChestsOpenOnTheResult)
         walk.tap("chest_opening > collect");
         walk.see("reward");
         walk.pass(1);
-        walk.tap("reward > ok");
+        walk.tap("reward");
         walk.until([&] { return walk.find("flying"); });
         walk.pass(2);
         compareHoldings(walk);

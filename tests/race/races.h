@@ -16,7 +16,7 @@ inline void joinTheRace(Walk& walk)
 {
     walk.tap("join");
     walk.see("reward");
-    walk.tap("reward > ok");
+    walk.tap("reward");
     walk.see("ownCard");
 }
 

@@ -52,13 +52,13 @@ WALK(referralsAreClaimedOnBothSides)
     walk.see("collect55");
     walk.the<DialogManager>().opened<ReferralDialog>()->collectClicked(55);
     walk.give("gem", 1); // the reward counts once, also when the holdings are fetched before it is seen
-    walk.tap("ok");
+    walk.tap("reward");
     walk.tap("collect56"); // between two thresholds
     walk.gone("collect56");
     walk.see("2 / 20");
     walk.picture("two claimed");
     walk.tap("collect1030");
-    walk.tap("ok");
+    walk.tap("reward");
     walk.tap("shareCode");
     QVERIFY(QGuiApplication::clipboard()->text().contains(QString(" %1 ").arg(walk.the<UserData>().userID())));
     walk.tap("referral > info");

@@ -16,9 +16,8 @@
 static void takeShopRewards(Walk& walk, Walk::Line line = Walk::Line::current())
 {
     walk.see("reward", line);
-    for (walk.pass(1, line); walk.sees("reward > next"); walk.pass(1, line))
-        walk.tap("reward > next", line);
-    walk.tap("reward > ok", line);
+    for (walk.pass(1, line); walk.sees("reward"); walk.pass(1, line))
+        walk.tap("reward", line);
     walk.pass(2, line);
     const auto& held = walk.the<UserResourceManager>();
     for (const auto* holder :

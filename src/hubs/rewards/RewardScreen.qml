@@ -123,7 +123,8 @@ Item {
         height: 176
         ground: Theme.go
         textSize: Theme.huge
-        text: Texts.of(screen.dialog.button)
+        visible: screen.dialog.button
+        text: visible ? Texts.of(screen.dialog.button) : ""
         enabled: !screen.dialog.masterPage || screen.dialog.ready
         awaited: true
         onClicked: screen.dialog.onClicked()

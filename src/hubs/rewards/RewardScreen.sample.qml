@@ -28,7 +28,7 @@ RewardScreen {
         property bool ready: true
         property bool seen: sample.variant === "chest"
         property string reason: sample.variant === "gems" ? "win_track_reward" : ""
-        property string button: count === 1 ? "ok" : "next"
+        property string button: seen ? "" : count === 1 ? "ok" : "next"
         property var masterPage: null
         function onClicked() { }
     }

@@ -13,7 +13,7 @@
 
 // Seconds
 static constexpr double shortestLook = 0.35; // nobody taps a card away before it is there
-static constexpr double secondLook = 2; // at what was collected elsewhere
+static constexpr double secondLook = 1.5; // at what was collected elsewhere
 
 namespace {
 
@@ -169,7 +169,7 @@ Routine DialogShowReward::showNext()
     }
     m_ready = true;
     emit readyChanged();
-    if (before != Collected || m_masterPage) co_return; // a master's place in the collection is news
+    if (!goesByItself()) co_return;
     co_await seconds(secondLook);
     if (isOpen() && m_index == index) onClicked();
 }

@@ -45,7 +45,7 @@ class DialogShowReward : public BaseDialog, public RewardContent {
     Q_PROPERTY(bool ready READ isReady NOTIFY readyChanged) ///< for the next tap
     Q_PROPERTY(bool seen READ isSeen CONSTANT)
     Q_PROPERTY(QString reason MEMBER reason CONSTANT)
-    Q_PROPERTY(QString button READ button NOTIFY changed) ///< the key of its text
+    Q_PROPERTY(QString button READ button NOTIFY changed) ///< the key of its text; none on a card that goes by itself
     Q_PROPERTY(NewMasterPage* masterPage READ masterPage NOTIFY changed) ///< null when the card shows all there is
 
 public:
@@ -61,7 +61,7 @@ public:
     int count() const { return int(rewards.size()); }
     bool isReady() const { return m_ready; }
     bool isSeen() const { return before != Nothing; }
-    QString button() const { return m_index + 1 < count() ? "next" : "ok"; }
+    QString button() const { return goesByItself() ? "" : m_index + 1 < count() ? "next" : "ok"; }
     NewMasterPage* masterPage() const { return m_masterPage; }
 
     Q_INVOKABLE void onClicked();
@@ -72,6 +72,7 @@ signals:
 
 private:
     const ResourceChange& reward() const { return rewards.at(size_t(m_index)); }
+    bool goesByItself() const { return before == Collected && !m_masterPage; } // a master's place in the collection is news
     Routine showNext();
 
     int m_index = -1; ///< until the screen opens

@@ -16,8 +16,6 @@ static void reachTheExtraCardsReward(Walk& walk)
     walk.pass(6);
     walk.tap("ad > continue");
     walk.tap("chest_opening > collect");
-    for (walk.pass(1.5); walk.sees("reward > next"); walk.pass(1))
-        walk.tap("reward > next");
 }
 
 static const bool chestRows[] = {

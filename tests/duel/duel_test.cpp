@@ -710,7 +710,7 @@ void DuelTest::bothKnowWhatBecomesOfRevenge()
     QCOMPARE(readBy(me), iRead);
     const bool theyPlay = saraReads.isEmpty() && iRead.isEmpty();
     QCOMPARE(games.kept().sides.size(), theyPlay ? 2 : 0);
-    QCOMPARE(games.recordOf(me).amount("gem"), gems - (theyPlay ? 36 : 0));
+    QCOMPARE(games.recordOf(me).amount("gem"), gems - (theyPlay ? 30 : 0));
 }
 
 void DuelTest::aMessageReadsAsItWasSaid()

@@ -70,8 +70,8 @@ WALK(aGoldenNightIsWonAndPlayedAgainForGems)
     walk.picture("no tickets");
     walk.tap("yes");
     walk.see("roll");
-    QCOMPARE(walk.the<UserData>().gem(), 200 + 17 - 12);
-    QCOMPARE(walk.record().amount("gem"), 200 + 17 - 12);
+    QCOMPARE(walk.the<UserData>().gem(), 200 + 17 - 10);
+    QCOMPARE(walk.record().amount("gem"), 200 + 17 - 10);
     changeTheDuel(walk, [&](RunningDuel& duel) { duel.rivalOf(me).gaveUp = true; });
     walk.back();
     walk.tap("yes"); // both at once: a draw gives the gems back
@@ -106,7 +106,7 @@ WALK(whoLosesAtNightTakesRevenge)
     walk.picture("asked");
     walk.see("roll");
     QCOMPARE(walk.the<Match>().opponent()->card().name, rival);
-    QCOMPARE(walk.the<UserData>().gem(), 200 - 12);
+    QCOMPARE(walk.the<UserData>().gem(), 200 - 10);
     walk.restart();
     walk.tap("ok"); // that duel is lost
     compareHoldings(walk);

@@ -161,7 +161,7 @@ Routine MissionFlow::greet()
             co_await fillProgress(stone.percent);
             emit reached(*due);
             the<AudioManager>().play("ShopOK");
-            co_await seconds(1.1);
+            co_await atHome(1.1);
         }
         the<AudioManager>().play("OpenGift");
         co_await (stone.reward().type == RewardType::wheel ? spinWheel(stone.reward().id) : openGift());
@@ -176,13 +176,18 @@ Routine MissionFlow::fillProgress(double percent)
     if (sliderValue() >= percent) co_return;
     auto& carousel = the<MenuCarousel>();
     carousel.moveTo("mission"); // progress comes before all other banners
-    if (the<MenuUIManager>().currentTab() == MenuUIManager::Home) co_await seconds(1); // who has gone on isn't led back
+    co_await atHome(1);
     carousel.moveTo("mission"); // it may have gone on by itself
     the<Preferences>().set(sliderKey(m_mission.getDailyMission().id), percent);
     for (const double delay : { 0.0, 0.17, 0.34 })
         the<AudioManager>().play("Blob", delay);
     emit changed();
-    co_await seconds(0.5);
+    co_await atHome(0.5);
+}
+
+TimeWait MissionFlow::atHome(double duration) const
+{
+    return seconds(the<MenuUIManager>().currentTab() == MenuUIManager::Home ? duration : 0);
 }
 
 /** The back key only skips the unwrapping. */

@@ -40,6 +40,8 @@ protected:
 
 private:
     Routine fillProgress(double percent);
+    /** Time for what the banner shows. Whoever has gone on to another page isn't led back, nor kept waiting. */
+    TimeWait atHome(double duration) const;
     Routine openGift();
     Routine spinWheel(int look);
     void report(const QString& what);

@@ -25,7 +25,7 @@ void castRivals(auto& game, auto totalOf, Server& server)
         const auto canHavePlayed
             = [&](const ScriptedPlayer& it) { return !shown.contains(it.id) || shown[it.id] >= totalOf(rival); };
         auto player = std::ranges::find_if(players, canHavePlayed);
-        if (player == players.end()) player = players.begin(); // so early there may be nobody
+        if (player == players.end()) player = players.begin(); // there may be nobody with as much
         rival.player = player->id;
         players.erase(player);
     }

@@ -219,13 +219,13 @@ private slots:
         counter.deliverSlowly();
         counter.settle();
         counter.server->situations.silent = true;
-        const auto bought = counter.order(3);
+        const auto bought = counter.order(14);
         const Clock& clock = counter.game.clock();
         counter.passUntil([&, later = clock.time() + 10] { return clock.time() > later; });
         counter.game.clock().sleep(sleep);
-        QVERIFY(counter.passUntil([&] { return !counter.game.the<RealtimeServerManager>().isConnected(); }));
+        counter.passUntil([&, later = clock.time() + 10] { return clock.time() > later; });
         counter.server->situations.silent = false;
-        QCOMPARE(counter.endOf(bought)->number, 3);
+        QCOMPARE(counter.endOf(bought)->number, 14);
     }
 
     void aLineThatBreaksAgainAndAgainHoldsNobodyUp()

@@ -103,6 +103,7 @@ private slots:
     void zonesAndPushes();
     void messagesArriveOnceWhateverBreaks();
     void serverRestarts();
+    void serverFallsSilent_data();
     void serverFallsSilent();
     void aSlowLine_data();
     void aSlowLine();
@@ -200,8 +201,18 @@ void LinkTest::serverRestarts()
     QCOMPARE(line.told, QStringList({ "retry", "lost" }));
 }
 
+void LinkTest::serverFallsSilent_data()
+{
+    QTest::addColumn<double>("silence");
+    QTest::addColumn<QStringList>("told");
+    QTest::newRow("for a moment") << 8.0 << QStringList({ "retry", "Count 1", "Count 2", "resume" });
+    QTest::newRow("until the socket is given up") << 20.0 << QStringList({ "retry", "resume", "Count 1", "Count 2" });
+}
+
 void LinkTest::serverFallsSilent()
 {
+    QFETCH(double, silence);
+    QFETCH(QStringList, told);
     Line line;
     line.server->situations.silent = true;
     line.connectTo(line.settings.socketPort);
@@ -210,13 +221,20 @@ void LinkTest::serverFallsSilent()
     line.server->situations.silent = false;
     line.signIn();
     line.server->situations.silent = true;
+    const double since = line.game.clock().realTime();
     const Command<> count { { .handler = "Count", .test = ErrorTest::NoTest } };
     const auto asked = ask(line.game, count, ServerObjectMap().put("count", 1)); // the last thing before it is noticed
     QVERIFY(line.hears("retry"));
+    QVERIFY(line.game.clock().realTime() < since + 7); // a player wonders about dice that go on rolling
     line.count(2);
+    QVERIFY(line.passUntil([&] {
+        line.game.clock().sleep(0.1);
+        return line.game.clock().realTime() > since + silence;
+    }));
     line.server->situations.silent = false;
     QVERIFY(line.hears("Count 2"));
-    QCOMPARE(line.told, QStringList({ "retry", "resume", "Count 1", "Count 2" }));
+    QVERIFY(line.hears("resume"));
+    QCOMPARE(line.told, told);
     QVERIFY(*asked.value());
 }
 
@@ -258,6 +276,7 @@ void LinkTest::aSlowLine()
         return !answer.open();
     }));
     QCOMPARE(bool(*answer.value()), arrives);
+    QCOMPARE(line.told.contains("retry"), !arrives);
     QCOMPARE(line.told.contains("lost"), !arrives);
 }
 

@@ -294,8 +294,9 @@ void MatchesTest::nothingIsLostOrPaidTwice()
     game.second.round = before;
     table.store(game);
     QVERIFY(table.resume(game.id));
-    const double later = table.game.clock().time() + 5;
-    QVERIFY(table.passUntil([&] { return table.game.clock().time() > later; }));
+    const Clock& clock = table.game.clock();
+    const auto playOn = [&] { return table.passUntil([&, later = clock.time() + 5] { return clock.time() > later; }); };
+    QVERIFY(playOn());
 
     auto& line = table.game.the<RealtimeServerManager>();
     QSignalSpy breaks(&line, &RealtimeServerManager::connectionRetry);
@@ -329,7 +330,7 @@ void MatchesTest::nothingIsLostOrPaidTwice()
         QVERIFY(GameStore(table.server->store()).of(id).empty());
     } else {
         QVERIFY(table.passUntil([&] { return table.turn.canRoll(); }));
-        table.pass(5);
+        QVERIFY(playOn());
         QCOMPARE(seen(table), kept(table));
         const Round round = table.stored().side(id).round;
         const QString after = QStringLiteral("%1 %2 %3 %4")

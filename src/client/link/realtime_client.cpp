@@ -15,6 +15,7 @@ static constexpr double firstPause = 0.5;
 static constexpr double longestPause = 2;
 static constexpr double reconnectTime = 60;
 static constexpr double pingInterval = 4;
+static constexpr double noticedSilence = 6; // from then on the player knows
 static constexpr double longestSilence = 16;
 static constexpr double slowestLine = 1024; // bytes in a second; the login reply has 75 KB, and the slowest phones get 4 KB
 
@@ -90,7 +91,7 @@ void RealtimeClient::handle(const Message& message)
 
     switch (message.kind) {
     case Message::Welcome:
-        if (isConnected()) break;
+        if (m_state == State::Connected) break;
         return welcome(message);
     case Message::Gone:
         return end(QStringLiteral("the server has ended the session"));
@@ -118,6 +119,7 @@ void RealtimeClient::welcome(const Message& message)
     m_waiting = m_socket->bytesAvailable();
     m_lastHeard = m_clock.realTime();
     m_nextPing = m_lastHeard + pingInterval;
+    m_isInterrupted = false;
     if (back)
         emit connectionResume();
     else
@@ -141,7 +143,10 @@ void RealtimeClient::watch()
         m_lastHeard = now;
         m_givesUpAt = {};
     }
-    if (now > m_lastHeard + longestSilence) return drop(QStringLiteral("no answer"));
+    const double silence = now - m_lastHeard;
+    if (silence > longestSilence) return drop(QStringLiteral("no answer"));
+    if (const bool isSilent = silence > noticedSilence; isSilent != std::exchange(m_isInterrupted, isSilent))
+        isSilent ? emit connectionRetry(silence) : emit connectionResume();
     if (now < m_nextPing) return;
     m_nextPing = now + pingInterval;
     m_conversation.tell(Message::Ping);
@@ -164,7 +169,7 @@ void RealtimeClient::drop(const QString& reason)
         m_state = State::Reconnecting;
         m_nextAttempt = now;
         m_pause = firstPause;
-        emit connectionRetry(now - m_lastHeard);
+        if (!std::exchange(m_isInterrupted, true)) emit connectionRetry(now - m_lastHeard);
     } else {
         m_nextAttempt = now + m_pause;
         m_pause = std::min(m_pause * 2, longestPause);

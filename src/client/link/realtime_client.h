@@ -32,7 +32,7 @@ public:
     ~RealtimeClient() override;
 
     void process();
-    bool isConnected() const { return m_state == State::Connected; }
+    bool isConnected() const { return m_state == State::Connected && !m_isInterrupted; }
     bool isClosed() const { return m_state == State::Closed; } ///< and doesn't come back
     bool isReceiving() const { return m_waiting > 0; } ///< a message has begun to come in
 
@@ -49,7 +49,7 @@ public:
 signals:
     void connection(bool success); ///< false: the server was reached but won't have this client
     void connectionFailed(const QString& error); ///< it wasn't reached
-    void connectionRetry(double silence);
+    void connectionRetry(double silence); ///< the socket is lost, or has been silent for so long that it may be
     void connectionResume();
     void connectionLost(const QString& reason);
     void zoneJoined(const QString& userName);
@@ -74,6 +74,7 @@ private:
     const Clock& m_clock;
     const Settings m_settings;
     State m_state = State::Connecting;
+    bool m_isInterrupted = false; ///< and whoever listens knows
     std::unique_ptr<QSslSocket> m_socket;
     Wire::Conversation m_conversation;
     QString m_session; ///< what lets this client come back; a secret

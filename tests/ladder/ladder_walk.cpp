@@ -1,6 +1,7 @@
 #include "kit/dialog_manager.h"
 #include "kit/route_manager.h"
 #include "leaderboard/base_leaderboard.h"
+#include "link/service.h"
 #include "match/match.h"
 #include "menu/menu_ui_manager.h"
 #include "server/features/ladder/ladder_game.h"
@@ -160,4 +161,32 @@ WALK(aLadderGameIsGivenUpAndTheNextIsPaid)
     walk.tap("yes");
     walk.see("shop_page");
     QCOMPARE(opened, "Menu/Shop/gem");
+}
+
+/** A server may list a tournament that is over, and have forgotten its game. */
+WALK(aTournamentWhoseGameNoLoginNamesIsLeftAlone)
+{
+    walk.start();
+    walk.the<RouteManager>().open("Menu/PhysicalTournament");
+    walk.tap("enter");
+    walk.see("roll");
+    const int id = *walk.the<TournamentGames>().currentTournamentId;
+    int logins = 0;
+    walk.server().situations.damage = [id, &logins](const QString& name, ServerObjectMap message) {
+        logins += name == "UserData";
+        if (!message.has("physical_games")) return message;
+        ServerObjectArray others;
+        for (const ServerObjectMap& game : message.record().get<ServerObjectArray>("physical_games").maps())
+            if (game.get<qint32>("tournament_id") != id) others.add(game);
+        return message.put("physical_games", others);
+    };
+    walk.the<Service>().reload(); // as after a lost connection
+    walk.pass(60);
+    walk.see("options");
+    QCOMPARE(logins, 1);
+    for (int tap = 0; tap < 3; ++tap) { // it may have been announced after the login, which is worth one more
+        walk.the<TournamentGames>().openTournamentLeaderBoard(id);
+        walk.pass(15);
+    }
+    QCOMPARE(logins, 2);
 }

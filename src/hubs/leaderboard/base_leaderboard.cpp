@@ -16,11 +16,13 @@ BaseLeaderboard::BaseLeaderboard()
 
 void BaseLeaderboard::addOpening(Game& game, GameType type, const std::function<void(int)>& open)
 {
-    game.the<TournamentGames>().addLeaderboard(type, [&game, open](int id) {
+    game.the<TournamentGames>().addLeaderboard(type, [&game, open, soughtGameOf = -1](int id) mutable {
         const TournamentController& tournament = *game.the<TournamentsManager>().getTournamentControllerById(id);
-        if (!tournament.isInActiveStates() || !tournament.hasLeaderboard()) return game.the<Toast>().show("no_tournament");
-        const bool hasGame = game.the<TournamentGames>().entranceOf(id).tickets >= 0;
-        hasGame ? open(id) : game.the<Service>().reload(); // it was announced after the login, which tells of the games
+        const bool isOpen = tournament.isInActiveStates() && tournament.hasLeaderboard();
+        if (isOpen && game.the<TournamentGames>().entranceOf(id).tickets >= 0) return open(id);
+        // A login tells of the games. The tournament may have been announced after the last one, so another is worth a try.
+        if (isOpen && std::exchange(soughtGameOf, id) != id) return game.the<Service>().reload();
+        game.the<Toast>().show("no_tournament");
     });
 }
 

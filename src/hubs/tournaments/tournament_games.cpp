@@ -125,6 +125,7 @@ void TournamentGames::showLeaderboardOnReturn()
 {
     const std::optional<int> id = currentTournamentId;
     const TournamentController* tournament = the<TournamentsManager>().getTournamentControllerById(id);
-    if (tournament && tournament->isInActiveStates() && id != TournamentsManager::fakeTournamentId)
+    if (tournament && tournament->isInActiveStates() && id != TournamentsManager::fakeTournamentId
+        && entranceOf(*id).tickets >= 0)
         openTournamentLeaderBoard(*id);
 }

@@ -173,3 +173,24 @@ WALK(twoPeopleMeetAtNight)
     walk.tap("goldenNights");
     QCOMPARE(walk.see("goldenNightsTables > tickets").property("held").toInt(), 15 - 2 * 3);
 }
+
+WALK(whoeverCancelsARevengeAtOnceHasLeft)
+{
+    reachTheNightTables(walk);
+    walk.server().situations.instantOpponents = false;
+    SecondPlayer other(walk);
+    for (PlayerRecord player : { walk.record(), walk.server().record(other.id()) })
+        player.grant({ "RealtimeTicket", 30 });
+    auto& theirs = other.game.the<RealtimeGameRequestHandler>();
+    theirs.matchMake(2, false);
+    walk.tap("table2");
+    walk.tap("tutorial next");
+    walk.back();
+    walk.tap("yes");
+    walk.tap("revenge");
+    walk.tap("cancel");
+    walk.see("table1");
+    const auto reply = theirs.matchMake(2, false, walk.record().id());
+    walk.until([&] { return !reply.open(); });
+    QVERIFY(reply.value()->refused()); // else they would wait for an answer
+}

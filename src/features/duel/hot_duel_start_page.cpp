@@ -118,7 +118,8 @@ void HotDuelStartPage::endSearch()
 Routine HotDuelStartPage::cancel()
 {
     const bool isAsked = m_secondsSearched >= 0;
-    if (isAsked && !co_await the<RealtimeGameRequestHandler>().cancelMatchMake()) co_return;
+    const auto cancelled = the<RealtimeGameRequestHandler>().cancelMatchMake(); // the last rival may be about to ask
+    if (isAsked && !co_await cancelled) co_return;
     if (!m_search.running()) co_return;
     endSearch();
     m_choice->report(game(), "cancle_find_match");

@@ -252,7 +252,7 @@ private slots:
         QCOMPARE(table.played.size(), 13); // the rest with free dice
         QCOMPARE(said.join(' '),
             "rules_list fives_01 fives_02 fives_03 fives_04 fives_05 fives_06 twos_01 twos_02 straight_01 straight_02 "
-            "straight_03 sixes_01 sixes_02 fullHouse_01");
+            "straight_03 sixes_01 sixes_02 fullHouse_01 lesson_end");
     }
 
     void linesAreTyped()

@@ -109,6 +109,8 @@ Routine TutorialManager::end()
 {
     emit finished();
     co_await seconds(timeForLastScore);
+    co_await ended(the<TutorialDialog>().startDialog(
+        { .text = "lesson_end", .button = "new_tutorial_db_fine_lets_go", .light = "sheet", .veil = blockerVeil }));
     the<Loading>().loadScene("Menu");
 }
 

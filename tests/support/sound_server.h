@@ -11,6 +11,7 @@ public:
     {
         qputenv("PULSE_RUNTIME_PATH", m_folder.path().toUtf8());
         qputenv("PULSE_SERVER", "unix:" + m_socket.toUtf8());
+        qputenv("DBUS_SESSION_BUS_ADDRESS", "disabled:"); // a desktop's own sound server has its name there
         start();
     }
     ~SoundServer() { stop(); }

@@ -1,10 +1,14 @@
 #include "chat/club_status.h"
 #include "data/resource_holdings.h"
 #include "data/user_data.h"
+#include "engine/preferences.h"
+#include "kit/dialog_manager.h"
 #include "kit/dialog_message.h"
 #include "link/realtime_server_manager.h"
 #include "menu/menu_ui_manager.h"
+#include "menu/popup.h"
 #include "rewards/menu_currency_animation.h"
+#include "server/core/waiting_rewards.h"
 #include "support/least_replies.h"
 
 #include <QQmlProperty>
@@ -115,3 +119,18 @@ LEAST_REPLIES(aNewPlayerLooksAround,
         { "reload_token", "user_settings", "current_games", "battle_pass", "win_progression", "race_data", "user_journey",
             "userDailyMissionCurrentStatus", "userChatStickers", "userPiggyData", "clubStatus",
             "should_show_ad_banners" } });
+
+WALK(whoeverHasWonIsToldOnceWhereThePrizesWait)
+{
+    walk.start();
+    WaitingRewards(walk.record()).add("General", "gift", { { "gem", 7 } });
+    walk.the<Preferences>().set("rc_canbe_show", 1); // as after a first match
+    walk.restart();
+    walk.see("popup");
+    walk.picture("prizes");
+    walk.the<DialogManager>().opened<Popup>()->press(0);
+    walk.until([&] { return walk.the<MenuUIManager>().currentTab() == MenuUIManager::Rewards; });
+    walk.restart();
+    walk.pass(10);
+    QVERIFY(!walk.find("popup"));
+}

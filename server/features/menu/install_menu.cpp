@@ -4,6 +4,7 @@
 #include "server/core/configuration.h"
 #include "server/core/events.h"
 #include "server/core/server.h"
+#include "server/core/waiting_rewards.h"
 
 static ServerObjectMap currentGames(PlayerRecord& player)
 {
@@ -65,11 +66,13 @@ static ServerObjectMap rate(Player& player, const ServerObjectMap& request)
     return accept();
 }
 
+/** Badges on the tabs are for some players only, so everybody is told once where prizes wait. */
 static ServerObjectMap popupsAtHome(PlayerRecord& player)
 {
     ServerObjectArray popups;
     if (const QString id = player.server().options.value("popup"); !id.isEmpty())
         popups.add(ServerObjectMap().put("identifier", id));
+    if (!WaitingRewards(player).all().empty()) popups.add(ServerObjectMap().put("identifier", "prizes"));
     return ServerObjectMap().put("popup_dialogs", popups);
 }
 

@@ -5,12 +5,13 @@
 #include "wire/names.h"
 
 #include <QDirIterator>
+#include <QJSValue>
 #include <QQuickItem>
 #include <QtTest>
 
 /**
- * Every view that has a sample (NAME.sample.qml beside it), in every language: no warnings, no text that is cut off, no
- * control too small for a finger. A picture of each is saved in the folder "pictures" of the build.
+ * Every view that has a sample (NAME.sample.qml beside it), in every language: no warnings, no text that is cut off or too
+ * small to read, no control too small for a finger. A picture of each is saved in the folder "pictures" of the build.
  * The variable SAMPLES narrows it down, as scripts/sample does.
  */
 class SamplesTest : public QObject {
@@ -23,6 +24,8 @@ private slots:
 };
 
 // ---- what a player would stumble over
+
+static constexpr double leastLetters = 26; // on the canvas, which is 1080 wide
 
 static bool paints(const QQuickItem& item)
 {
@@ -43,6 +46,9 @@ static QRectF letters(const QQuickItem& text)
 
 static QString faultOfText(const QQuickItem& text, const QRectF& room)
 {
+    const double size = text.property("fontInfo").value<QJSValue>().property("pixelSize").toNumber();
+    const double seen = size * text.mapRectToScene({ 0, 0, 1, 1 }).height();
+    if (seen < leastLetters - 0.5) return QString("is too small to read: %1").arg(seen);
     const QRectF drawn = text.mapRectToScene(letters(text));
     const double slack = 2;
     if (text.property("truncated").toBool()) return "is cut off";

@@ -36,7 +36,6 @@ RoundedBox {
         height: parent.height
         text: countDown.text || pill.endedText
         font.pixelSize: pill.textSize
-        minimumPixelSize: 20
         wrapMode: Text.NoWrap
     }
 }

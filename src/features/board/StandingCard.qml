@@ -26,7 +26,6 @@ Tappable {
     component Line: GameText {
         wrapMode: Text.NoWrap
         font.pixelSize: Theme.tiny
-        minimumPixelSize: 20
     }
 
     background: Plate {
@@ -44,9 +43,9 @@ Tappable {
         Portrait {
             card: seat.standing.card
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 20
-            width: 104
-            height: 104
+            y: 18
+            width: 96
+            height: 96
             opacity: seat.taken ? 1 : 0.5
         }
 
@@ -82,10 +81,12 @@ Tappable {
 
         Line {
             x: 8
-            y: 128
+            y: 112
             width: parent.width - 16
-            height: 46
+            height: 62
             text: seat.taken ? seat.standing.card.name : Texts.of("board_free_seat")
+            wrapMode: Text.WordWrap
+            lineHeight: 0.75
             elide: Text.ElideRight
         }
 
@@ -151,7 +152,6 @@ Tappable {
             text: Texts.of(seat.mayWin ? "board_no_prize" : "board_not_qualified")
             color: Theme.textSoft
             font.pixelSize: 26
-            minimumPixelSize: 20
             lineHeight: 0.8
         }
     }

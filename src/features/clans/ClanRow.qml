@@ -59,7 +59,6 @@ Tappable {
             return Texts.of("clan_users_count", row.record.memberCount, row.record.maxUserCount) + (row.rank > 0 ? "" : "  |  " + terms)
         }
         font { pixelSize: Theme.tiny; weight: Font.Medium }
-        minimumPixelSize: 22
     }
     Row {
         id: score

@@ -34,7 +34,6 @@ Tappable {
         text: countDown.text || (button.tournament.until ? "" : Texts.of(button.tournament.status))
         color: Theme.highlight
         font.pixelSize: Theme.tiny
-        minimumPixelSize: 20
         horizontalAlignment: Text.AlignLeft
         wrapMode: Text.NoWrap
     }

@@ -17,7 +17,7 @@ PageFrame {
         property alias label: label.text
         property alias value: value.text
         width: parent.width / (view.showsScore ? 4 : 3)
-        GameText { id: label; x: 8; width: parent.width - 16; height: 50; color: Theme.textSoft; font { pixelSize: Theme.tiny; weight: Font.Medium } wrapMode: Text.NoWrap; minimumPixelSize: 22 }
+        GameText { id: label; x: 8; width: parent.width - 16; height: 50; color: Theme.textSoft; font { pixelSize: Theme.tiny; weight: Font.Medium } wrapMode: Text.NoWrap }
         GameText { id: value; x: 8; width: parent.width - 16; height: 64; color: Theme.highlight; wrapMode: Text.NoWrap }
     }
     component Choice: GameButton {

@@ -8,7 +8,7 @@ HeaderCounter {
     objectName: "coins"
     visible: banner.active
     enabled: !banner.waiting
-    width: 252
+    width: 280
     picture: "coin"
     resource: "velmoraCoin"
     held: StudioCoins.holder.amount

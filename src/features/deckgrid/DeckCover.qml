@@ -43,8 +43,11 @@ Item {
         }
     }
     Item {
-        anchors.fill: parent
-        scale: Math.max(0, cover.shut * 3 - 2)
+        readonly property real fit: Math.min(1, cover.height / 440) ///< a low deck shows it smaller
+        anchors.centerIn: parent
+        width: parent.width / fit
+        height: parent.height / fit
+        scale: fit * Math.max(0, cover.shut * 3 - 2)
 
         Picture {
             visible: cover.kind !== Deck.Finished
@@ -65,7 +68,7 @@ Item {
                 color: Theme.paper.low
                 border { width: 5; color: Theme.reward.edge }
                 GameText { x: 12; y: 40; width: parent.width - 24; height: 110; text: Texts.number(cover.deck.score); color: Theme.reward.text; font.pixelSize: 96; wrapMode: Text.NoWrap }
-                GameText { x: 12; y: 136; width: parent.width - 24; height: 66; text: Texts.of("deck_bonus", cover.bonus); color: Theme.go.edge; font.pixelSize: Theme.small; wrapMode: Text.NoWrap }
+                GameText { x: 12; y: 136; width: parent.width - 24; height: 66; text: Texts.of("deck_bonus", cover.bonus); color: Theme.go.edge; font.pixelSize: 40; wrapMode: Text.NoWrap }
             }
             Picture { name: "crown"; size: 124; y: 14; anchors.horizontalCenter: parent.horizontalCenter }
             Rectangle {
@@ -80,7 +83,7 @@ Item {
                 GameText {
                     anchors { fill: parent; leftMargin: 16; rightMargin: 16 }
                     text: Texts.of("deck_them") + " " + Texts.number(cover.deck.opponentTotal)
-                    font.pixelSize: Theme.small
+                    font.pixelSize: 40
                     wrapMode: Text.NoWrap
                 }
             }

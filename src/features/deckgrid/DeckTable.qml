@@ -14,7 +14,8 @@ Item {
     readonly property int rim: 18
     readonly property int rowCount: Math.max(1, Math.ceil(grid.decks.length / grid.columnCount))
     readonly property size pitch: Qt.size((width - 2 * rim) / grid.columnCount, (height - 2 * rim) / rowCount)
-    readonly property real deckScale: Math.min(pitch.width / 338, pitch.height / 450)
+    readonly property bool low: pitch.height < 390 ///< what stands below the cards finds its place beside them
+    readonly property real deckScale: low ? Math.min(pitch.width / 387, pitch.height / 344) : Math.min(pitch.width / 338, pitch.height / 450)
     readonly property Ground velvet: Ground { high: "#8f1d47"; low: "#560f38"; rim: "#ffd65a"; edge: "#8a4a12" }
 
     function topCardOf(deck: int): Item { return decks.itemAt(deck).topCard }
@@ -47,6 +48,7 @@ Item {
             length: table.grid.deckLength
             bonus: table.grid.deckExtraScore
             withOpponent: !table.grid.free
+            low: table.low
             dealer: Qt.point(table.width / 2 - x - 110, table.height - y)
             x: table.middleOf(index).x - width / 2
             y: table.middleOf(index).y - height / 2
@@ -67,8 +69,8 @@ Item {
             readonly property var deck: table.grid.decks[combo.deck] ?? null
             readonly property int before: table.grid.combos.slice(0, index).filter((other) => other.deck === combo.deck).length
 
-            x: table.middleOf(combo.deck).x + table.deckScale * ((table.grid.free ? 72 : 28) - 84 * before)
-            y: table.middleOf(combo.deck).y - table.deckScale * 186
+            x: table.middleOf(combo.deck).x + table.deckScale * ((table.low ? 4 : table.grid.free ? 72 : 28) - 84 * before)
+            y: table.middleOf(combo.deck).y - table.deckScale * (table.low ? 149 : 186)
             scale: deck?.cover === Deck.Open && deck.cardsLeft > 0 ? table.deckScale : 0
             visible: scale > 0
             Behavior on x { NumberAnimation { duration: 500; easing.type: Easing.InOutBack } }

@@ -12,11 +12,13 @@ Item {
     property int length
     property int bonus
     property bool withOpponent: true
+    property bool low: false ///< wider than high
     property point dealer ///< where its cards come from
 
     readonly property Item topCard: card
     readonly property bool chosen: rule?.selected ?? false
-    readonly property real stackX: withOpponent ? 14 : 58
+    readonly property real stackX: withOpponent || low ? 14 : 58
+    readonly property real stackY: low ? 22 : 36
     property real dealt: 1 ///< from 0, while the dealer holds all, to 1
 
     function deal(delay: int) {
@@ -28,8 +30,8 @@ Item {
         return Math.pow(1 - Math.max(0, Math.min(1, dealt * (length + 2) / 3 - place / 3)), 2)
     }
 
-    width: 330
-    height: 440
+    width: low ? 379 : 330
+    height: low ? 338 : 440
     Component.onDestruction: dealing.stop() // its script would outlive the view
 
     Rectangle {
@@ -40,7 +42,7 @@ Item {
     }
     Rectangle { // where the stack lies: under its last card waits the bonus
         x: view.stackX + 8
-        y: 52
+        y: view.stackY + 16
         width: 190
         height: 280
         radius: 18
@@ -60,16 +62,16 @@ Item {
             width: card.width
             height: card.height
             x: view.stackX + 2 * depth + view.dealer.x * away
-            y: 36 + 14 * depth + view.dealer.y * away
+            y: view.stackY + (view.low ? 8 : 14) * depth + view.dealer.y * away
             rotation: (index % 2 ? 1 : -1) * depth * 1.2 + 200 * away
         }
     }
     Item {
         visible: view.withOpponent && view.deck.cardsLeft > 0
         opacity: view.dealt
-        x: 220
-        y: 152
-        GameText { y: -70; width: 104; height: 50; text: Texts.of("deck_them"); color: Theme.special.rim; font.pixelSize: Theme.tiny; minimumPixelSize: 24; wrapMode: Text.NoWrap }
+        x: view.low ? 247 : 220
+        y: view.low ? 72 : 152
+        GameText { y: -70; width: 104; height: 50; text: Texts.of("deck_them"); color: Theme.special.rim; font.pixelSize: Theme.tiny; wrapMode: Text.NoWrap }
         OppRuleCard { id: theirs; rule: view.rule; played: view.deck.opponentCard; faceUp: card.faceUp }
     }
     RuleCard {
@@ -82,7 +84,7 @@ Item {
         extraQuorvo: view.rule?.previewExtraQuorvo ?? false
         faceUp: view.deck.faceUp && view.dealt === 1
         x: view.stackX + view.dealer.x * away
-        y: 36 - 14 * lift + view.dealer.y * away
+        y: view.stackY - 14 * lift + view.dealer.y * away
         rotation: 200 * away - 3 * lift
         scale: 1 + 0.05 * lift
         Behavior on lift { NumberAnimation { duration: Theme.quick; easing { type: Easing.OutBack; overshoot: 3 } } }
@@ -96,8 +98,8 @@ Item {
         }
     }
     Row { // a light for each card that has been played
-        x: view.withOpponent ? 18 : (parent.width - width) / 2
-        y: 388
+        x: view.low ? 299 - width / 2 : view.withOpponent ? 18 : (parent.width - width) / 2
+        y: view.low ? 290 : 388
         spacing: 6
         Repeater {
             model: view.length
@@ -111,8 +113,8 @@ Item {
     }
     GameText {
         visible: view.withOpponent
-        x: 160
-        y: 376
+        x: view.low ? 221 : 160
+        y: view.low ? 236 : 376
         width: 156
         height: 60
         text: Texts.of("deck_you") + " " + Texts.number(view.deck.score)

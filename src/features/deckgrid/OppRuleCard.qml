@@ -33,7 +33,7 @@ FlipCard {
         wrapMode: Text.NoWrap
     }
     ComboMark { visible: multiplier !== 1; multiplier: card.shown.multiplier; x: 56; y: -22; transform: Scale { xScale: 0.7; yScale: 0.7 } }
-    ExtraMark { visible: card.shown.extraQuorvo; anchors.horizontalCenter: parent.horizontalCenter; y: parent.height - 14 }
+    ExtraMark { visible: card.shown.extraQuorvo; anchors.horizontalCenter: parent.horizontalCenter; y: parent.height - 22 }
 
     SequentialAnimation {
         id: changing

@@ -43,7 +43,6 @@ FlipCard {
         text: card.rule ? Texts.of(card.rule.title) : ""
         color: Theme.paper.text
         font.pixelSize: Theme.tiny
-        minimumPixelSize: 24
         lineHeight: 0.7
     }
     CurrencyMark { rule: card.rule; x: -14; y: 110 }

@@ -3,5 +3,5 @@ import Brisundal.Data
 import Brisundal.External
 
 Item {
-    ExternalIcon { anchors.centerIn: parent; visible: true; itemKey: ""; picture: "globe"; caption: Texts.of("events") }
+    ExternalIcon { anchors.centerIn: parent; visible: true; itemKey: ""; picture: "globe"; caption: Texts.of("golden_nights") }
 }

@@ -56,7 +56,6 @@ Tappable {
                 horizontalAlignment: Text.AlignLeft
                 text: Texts.of(card.look.key + "_hint")
                 font { pixelSize: Theme.small; weight: Font.Medium }
-                minimumPixelSize: 26
                 lineHeight: 0.8
             }
             Plate {

@@ -16,6 +16,6 @@ Rectangle {
     color: Qt.alpha(Theme.outline, 0.6)
 
     ResourceItem { id: prize; y: 14; anchors.horizontalCenter: parent.horizontalCenter; size: 140 }
-    GameText { x: 8; y: 208; width: parent.width - 16; height: 56; text: special.words; font.pixelSize: Theme.tiny; minimumPixelSize: 22; wrapMode: Text.NoWrap }
+    GameText { x: 8; y: 208; width: parent.width - 16; height: 56; text: special.words; font.pixelSize: Theme.tiny; wrapMode: Text.NoWrap }
     LevelBadge { y: 266; anchors.horizontalCenter: parent.horizontalCenter; size: 62; level: special.level }
 }

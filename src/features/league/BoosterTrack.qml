@@ -62,7 +62,6 @@ Item {
                     text: Texts.of("day_" + (day.index + 1))
                     color: day.current ? Theme.highlight : Theme.textSoft
                     font.pixelSize: Theme.tiny
-                    minimumPixelSize: 20
                     wrapMode: Text.NoWrap
                 }
             }

@@ -19,7 +19,7 @@ BannerCard {
     GameText { id: title; x: 24; y: 14; width: parent.width - 48; height: 90; text: banner.offer.title; font.pixelSize: 64; wrapMode: Text.NoWrap }
     Column {
         anchors { left: art.right; right: parent.right; rightMargin: 20; top: title.bottom }
-        GameText { width: parent.width; height: 120; text: banner.offer.description; font.pixelSize: 28; minimumPixelSize: 20 }
+        GameText { width: parent.width; height: 120; text: banner.offer.description; font.pixelSize: 28 }
         StruckText {
             width: parent.width
             height: 42

@@ -8,8 +8,9 @@ Rectangle {
     id: tray
 
     required property var offer
-    property int size: 150 ///< of a reward
+    property int size: 150 ///< of a reward, if all find room
     property bool namesChests: true
+    readonly property real fitting: Math.min(size, (width - Theme.gap) / offer.rewards.length / 1.36)
 
     height: size * 1.4 + 36
     radius: Theme.radius
@@ -19,14 +20,13 @@ Rectangle {
     OfferGround { id: ground; colors: tray.offer.tray }
     Row {
         anchors.centerIn: parent
-        spacing: tray.size * 0.36
-        scale: Math.min(1, (tray.width - spacing - Theme.gap) / Math.max(1, width))
+        spacing: tray.fitting * 0.36
         Repeater {
             model: tray.offer.rewards
             ResourceItem {
                 required property var modelData
                 card: modelData
-                size: tray.size
+                size: tray.fitting
                 labelled: tray.namesChests || !card.chest
             }
         }

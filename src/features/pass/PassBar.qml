@@ -36,7 +36,6 @@ Tappable {
             color: PassSkin.goldenTextColor
             horizontalAlignment: Text.AlignLeft
             font.pixelSize: 34
-            minimumPixelSize: 22
             wrapMode: Text.NoWrap
         }
         Item {
@@ -57,7 +56,6 @@ Tappable {
                     text: bar.pass.call ? Texts.of(bar.pass.call) : ""
                     color: Theme.go.text
                     font.pixelSize: Theme.tiny
-                    minimumPixelSize: 22
                     wrapMode: Text.NoWrap
                 }
                 Shine { anchors { margins: 4; bottomMargin: 4 } }

@@ -57,7 +57,7 @@ NewTutorialScene {
     }
     readonly property var board: SampleMatch {
         readonly property bool teaches: true
-        readonly property bool namesRules: true
+        namesRules: true
         boardView: "qrc:/qt/qml/Brisundal/Practice/PracticeBoard.qml"
     }
 
@@ -69,7 +69,6 @@ NewTutorialScene {
             script: {
                 if (sample.boards) {
                     const rules = Array.from(sample.board.board.rules)
-                    rules.forEach((rule) => rule.opponentScore = -1)
                     sample.board.board.rules = sample.variant === "kinds" ? rules.slice(7, 10) : rules.slice(0, 6)
                 }
                 if (sample.variant !== "plays") return

@@ -15,7 +15,7 @@ Item {
         anchors { fill: parent; topMargin: 190; bottomMargin: 196 }
         chestCounts: sample.variant === "empty" ? [0, 0, 0] : [12, 1, 0]
         rows: sample.variant === "empty" ? [] : [
-            sample.row(Texts.of("reward_winner_1") + " Pirate Cove", "cup_1", [sample.card("gem", 500), sample.card("chest_gold", 0, Texts.of("chest2"))]),
+            sample.row(Texts.of("reward_winner_1") + " Pirate Cove", "cup_1", [sample.card("gem", 500), sample.card("chest_silver", 0, Texts.of("chest1"))]),
             sample.row(Texts.of("reward_winner_x", 125) + " The Great Winter Championship of the Frozen Peak 12", "trophy",
                 ["gem", "ticket", "coin", "token_dice", "experience"].map((picture) => sample.card(picture, 1250))),
             sample.row(Texts.of("comeback_gift"), "gift", [sample.card("gem", 25)])

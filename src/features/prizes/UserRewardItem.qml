@@ -10,10 +10,11 @@ Plate {
 
     required property var reward ///< a row of PendingRewardList
     readonly property int count: reward.rewards.length
+    readonly property real size: Math.min(128, (tray.width - Theme.margin) / count / 1.4) ///< of what is in it
 
     signal collected
 
-    height: 350
+    height: 362
     ground: Theme.dialog
 
     Rays { size: 250; turning: false; anchors.centerIn: emblem }
@@ -40,17 +41,16 @@ Plate {
     Rectangle {
         id: tray
         anchors { left: parent.left; right: collect.left; bottom: parent.bottom; margins: Theme.gap; bottomMargin: 28 }
-        height: 174
+        height: 186
         radius: Theme.radiusSmall
         color: Qt.alpha(Theme.outline, 0.45)
 
         Row {
             anchors.centerIn: parent
-            spacing: row.count < 3 ? 80 : 40
-            scale: Math.min(1, (tray.width - Theme.margin) / width)
+            spacing: row.count < 3 ? 80 : 0.4 * row.size
             Repeater {
                 model: row.reward.rewards
-                ResourceItem { required property var modelData; card: modelData; size: row.count < 3 ? 116 : 100 }
+                ResourceItem { required property var modelData; card: modelData; size: row.size }
             }
         }
     }

@@ -47,7 +47,6 @@ Row {
                 height: 50
                 text: Texts.of("chest" + place.item.chestId) + " " + Texts.digits("x" + place.item.amount)
                 font.pixelSize: Theme.small
-                minimumPixelSize: 22
                 wrapMode: Text.NoWrap
             }
             Plate {

@@ -81,7 +81,6 @@ Flickable {
                                 text: Texts.of(cell.modelData[2] ?? "stats_" + cell.modelData[0])
                                 color: Theme.textSoft
                                 font.pixelSize: Theme.tiny
-                                minimumPixelSize: 22
                                 wrapMode: Text.NoWrap
                             }
                         }

@@ -66,7 +66,6 @@ Item {
             anchors { fill: parent; leftMargin: 60; rightMargin: 8 }
             text: Texts.number(Math.floor(lane.score))
             color: Theme.paper.text
-            minimumPixelSize: 20
             wrapMode: Text.NoWrap
         }
     }
@@ -87,7 +86,7 @@ Item {
         onClicked: lane.cardClicked()
         UserProfileItem { anchors.horizontalCenter: parent.horizontalCenter; y: 4; card: lane.racer.card; size: 120; named: false }
         Rectangle {
-            anchors { left: parent.left; right: parent.right; leftMargin: 22; rightMargin: 14 }
+            anchors { left: parent.left; right: parent.right; leftMargin: 18; rightMargin: 10 }
             y: 128
             height: name.lineCount > 1 ? name.height : 50
             radius: Theme.radiusSmall
@@ -95,13 +94,12 @@ Item {
             GameText {
                 id: name
                 anchors.centerIn: parent
-                width: parent.width - 20
+                width: parent.width - 16
                 height: 66
                 text: lane.racer.card.me ? Texts.of("race_you") : lane.racer.card.name
                 color: lane.racer.card.me || lane.racer.card.premium ? Theme.highlight : Theme.text
                 font.pixelSize: Theme.tiny
-                minimumPixelSize: 20
-                maximumLineCount: 2
+                lineHeight: 0.75
                 elide: Text.ElideRight
             }
         }

@@ -31,7 +31,6 @@ Item {
         height: 60
         text: Texts.of(card.row.name)
         font.pixelSize: 34
-        minimumPixelSize: 22
         wrapMode: Text.NoWrap
     }
     GameText {

@@ -34,8 +34,8 @@ Item {
         visible: view.showsFace
         anchors.centerIn: parent
         card: view.card
-        size: view.width * (card.label ? 0.68 : 0.64)
-        textSize: view.width * (card.label ? 0.1 : 0.22)
+        size: view.width * (card.label ? 0.56 : 0.64)
+        textSize: view.width * 0.22
         amountPrefix: "+"
     }
     Shine { visible: view.showsFace; pause: 3 }

@@ -71,7 +71,6 @@ Tappable {
             color: row.mine ? Theme.go.text : row.card.premium ? Theme.premium : Theme.text
             font.pixelSize: 40
             fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 24
             horizontalAlignment: Text.AlignLeft
             elide: Text.ElideRight
         }
@@ -100,8 +99,8 @@ Tappable {
             color: row.mine ? Theme.go.text : Theme.textSoft
             font { pixelSize: Theme.tiny; weight: Font.Medium }
             fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 22
             horizontalAlignment: Text.AlignLeft
+            elide: Text.ElideRight
         }
         Row {
             id: shelf

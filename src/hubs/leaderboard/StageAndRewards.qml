@@ -43,19 +43,18 @@ Item {
             GameText {
                 visible: winner.visible
                 x: 16
-                y: 26
+                y: 18
                 width: parent.width - 32
-                height: 56
+                height: 68
                 text: stage.modelData.card.name
                 font.pixelSize: Theme.small
-                minimumPixelSize: 22
-                wrapMode: Text.NoWrap
+                lineHeight: 0.8
                 elide: Text.ElideRight
             }
             CentredGrid {
                 id: cells
                 readonly property int size: Math.min(stage.columns === 1 ? 150 : 104, 250 / stage.rows - 44)
-                anchors { centerIn: parent; verticalCenterOffset: 28 }
+                anchors { centerIn: parent; verticalCenterOffset: 34 }
                 width: parent.width
                 columns: stage.columns
                 cellWidth: size + 40

@@ -38,8 +38,8 @@ Item {
         radius: width / 2
         color: combo.used ? Theme.bar.low : ground.low
         border { width: 5; color: combo.used ? Theme.textSoft : Theme.highlight }
-        scale: combo.used ? 0.75 : 1
-        GameText { anchors { fill: parent; margins: 6 } text: Texts.number(combo.multiplier) + "x"; font.pixelSize: 40; minimumPixelSize: 20; wrapMode: Text.NoWrap }
+        scale: combo.used ? 0.8 : 1
+        GameText { anchors { fill: parent; margins: 6 } text: Texts.number(combo.multiplier) + "x"; font.pixelSize: 46; wrapMode: Text.NoWrap }
     }
     Picture { visible: combo.step !== 0 && !combo.used; name: "play"; size: 38; x: 52; y: 48; rotation: -90 * combo.step }
     NumberAnimation on scale { id: beat; running: false; from: 1.7; to: 1; duration: 450; easing { type: Easing.OutBack; overshoot: 3 } }

@@ -14,7 +14,7 @@ Rectangle {
         id: label
         anchors.centerIn: parent
         text: Texts.digits("+50")
-        font.pixelSize: 28
+        font.pixelSize: Theme.tiny
         fontSizeMode: Text.FixedSize
         wrapMode: Text.NoWrap
     }

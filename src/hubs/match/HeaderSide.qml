@@ -48,13 +48,12 @@ Tappable {
         }
         GameText {
             id: name
-            x: side.turned ? 10 : portrait.width + 24
-            y: 8
-            width: parent.width - portrait.width - 34
-            height: 62
+            x: side.turned ? 16 : portrait.width + 24
+            y: 6
+            width: parent.width - portrait.width - 40
+            height: 66
             text: side.player.card.name
             font.pixelSize: Theme.small
-            minimumPixelSize: 18
             lineHeight: 0.85
             maximumLineCount: 2
             elide: Text.ElideRight
@@ -62,7 +61,7 @@ Tappable {
         GameText {
             x: name.x
             width: name.width
-            y: 62
+            y: 65
             height: parent.height - 76
             text: Texts.number(side.player.score)
             font.pixelSize: 84

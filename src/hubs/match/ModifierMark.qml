@@ -46,9 +46,11 @@ Item {
     }
     Item {
         id: corner
-        x: parent.width - (mark.small ? 22 : 20) // on the cell's corner, clear of its score
-        y: 20 + (mark.modifier.below ?? 0) * (mark.small ? 40 : 56)
+        readonly property int pace: (mark.modifier.below ?? 0) * (mark.small ? 40 : 56)
+        x: parent.width - 24 - (mark.modifier.disabled ? pace : 0) // used ones lie side by side, clear of the cell's score
+        y: 20 + (mark.modifier.disabled ? 0 : pace)
         scale: mark.small ? 0.72 : 1
+        Behavior on x { enabled: mark.flies; NumberAnimation { duration: 500 } }
         Behavior on y { enabled: mark.flies; NumberAnimation { duration: 500 } }
         ComboMark {
             visible: mark.modifier.type === "combo"
@@ -58,23 +60,23 @@ Item {
             travels: mark.modifier.travels && !mark.small
             used: mark.modifier.disabled
         }
-        Item {
-            visible: mark.bubble && mark.burst < 0.3
-            x: 4
-            y: -6
-            scale: 0.82 + 2 * mark.burst
-            Repeater {
-                model: mark.bubble ? Math.min(3, mark.modifier.held.length) : 0
-                ComboMark {
-                    required property int index
-                    multiplier: mark.modifier.held[index] ?? 2
-                    transform: Scale { xScale: 0.62; yScale: 0.62; origin { x: 38; y: 38 } }
-                    x: 25 * Math.sin(index * 2.1) - 38
-                    y: -25 * Math.cos(index * 2.1) - 38
-                }
+    }
+    Item {
+        visible: mark.bubble && mark.burst < 0.3
+        x: mark.small ? parent.width / 2 : corner.x + 8 // a narrow cell has room for it until there is a score
+        y: mark.small ? parent.height / 2 : corner.y - 10
+        scale: 0.92 + 2 * mark.burst
+        Repeater {
+            model: mark.bubble ? Math.min(3, mark.modifier.held.length) : 0
+            ComboMark {
+                required property int index
+                multiplier: mark.modifier.held[index] ?? 2
+                transform: Scale { xScale: 0.62; yScale: 0.62; origin { x: 38; y: 38 } }
+                x: 25 * Math.sin(index * 2.1) - 38
+                y: -25 * Math.cos(index * 2.1) - 38
             }
-            Picture { name: "modifier_bubble"; size: 120; anchors.centerIn: parent }
         }
+        Picture { name: "modifier_bubble"; size: 120; anchors.centerIn: parent }
     }
     Repeater { // shards, or drops
         model: (mark.ice || mark.bubble) && mark.burst > 0 && mark.burst < 1 ? 14 : 0
@@ -85,7 +87,7 @@ Item {
             height: width
             radius: mark.ice ? 3 : width / 2
             color: index % 2 ? "white" : "#8fdcff"
-            x: (mark.ice ? mark.width / 2 : corner.x) + reach * Math.cos(index * 2.4)
+            x: (mark.ice || mark.small ? mark.width / 2 : corner.x) + reach * Math.cos(index * 2.4)
             y: mark.height / 3 + reach * Math.sin(index * 2.4) + 120 * mark.burst * mark.burst
             rotation: index * 40 + 300 * mark.burst
             opacity: 1 - mark.burst * mark.burst

@@ -80,7 +80,6 @@ Item {
             text: visible ? Texts.of(row.rule.title) : ""
             color: Theme.paper.text
             font.pixelSize: Math.min(Theme.normal, Math.max(Theme.tiny, row.opponentWidth * 0.2))
-            minimumPixelSize: 20
             wrapMode: Text.WordWrap
             lineHeight: 0.8
         }

@@ -7,6 +7,7 @@ QtObject {
     id: sample
 
     property string variant: "turn" ///< see GameplayScene.sample.qml
+    property bool namesRules: false ///< nobody plays against the player
 
     readonly property bool extreme: variant.startsWith("long")
     readonly property var faces: ["opening", "versus", "newcomer", "waiting", "pause", "replay"].includes(variant) ? [0, 0, 0, 0, 0] : variant === "quorvo" ? [6, 6, 6, 6, 6] : [1, 3, 4, 2, 5]
@@ -14,6 +15,8 @@ QtObject {
     readonly property var theirs: extreme ? [5, 10, 15, 20, 25, 30, 30, 30, 25, 30, 40, 50, 30] : [-1, 6, -1, 12, 10, 24, 22, -1, -1, 30, -1, 50, -1]
     readonly property var previews: [1, 2, 3, 4, 5, 0, 0, 0, 0, 30, 40, 0, 15]
     readonly property var icons: ["ones", "twos", "threes", "fours", "fives", "sixes", "three_of_a_kind", "four_of_a_kind", "full_house", "small_straight", "large_straight", "five_of_a_kind", "chance"]
+
+    readonly property string newName: [Texts.of("NamesFirstPart_6"), Texts.of("NamesSecondPart_6"), Texts.digits(888)].join(" ")
 
     function player(name, parts, more = {}) {
         return Object.assign({ name, level: Texts.number(7), layers: parts.split(" ").map((part) => "avatar/" + part), picture: "", clanLogo: -1, premium: false, me: false }, more)
@@ -41,7 +44,7 @@ QtObject {
         readonly property var exampleDice: [5, 5, 6, 5, 2]
         readonly property var exampleCounts: [true, true, false, true, false]
         property int score: sample.scores[ruleIndex]
-        property int opponentScore: sample.theirs[ruleIndex]
+        property int opponentScore: sample.namesRules ? -1 : sample.theirs[ruleIndex]
         readonly property bool extraQuorvo: sample.extreme && ruleIndex < 5
         readonly property bool opponentExtraQuorvo: sample.extreme
         readonly property bool opponentPlayedLast: ruleIndex === 3
@@ -56,7 +59,7 @@ QtObject {
     readonly property string notice: ({ waiting: "opp_turn", pause: "player_turn" })[variant] ?? ""
     readonly property var me: Side {
         card: sample.extreme ? sample.player("Alexandrina Konstantinova", "complete_2", { level: Texts.number(1204), premium: true })
-            : sample.player("Mina", "face_1 eye_2 mouth_3 hair_4 accessory_1")
+            : sample.player(sample.variant === "newcomer" ? sample.newName : "Mina", "face_1 eye_2 mouth_3 hair_4 accessory_1")
         score: sample.extreme ? 1324 : 127
         leftSectionScore: sample.extreme ? 75 : 45
         onTurn: sample.state === Match.MyTurn && sample.variant !== "pause"

@@ -30,7 +30,6 @@ RoundedBox {
         id: label
         anchors { fill: parent; leftMargin: bar.textInset; rightMargin: 12 }
         font.pixelSize: Theme.tiny
-        minimumPixelSize: 20
         wrapMode: Text.NoWrap
         style: Text.Outline
         styleColor: Theme.outline

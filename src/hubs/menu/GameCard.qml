@@ -44,7 +44,6 @@ Tappable {
                 height: 62
                 text: card.game.opponent.name
                 font.pixelSize: 34
-                minimumPixelSize: 22
                 maximumLineCount: 2
                 lineHeight: 0.75
                 elide: Text.ElideRight
@@ -59,7 +58,6 @@ Tappable {
                 text: Texts.duration(Math.max(0, Math.floor((RunningGames.now - card.game.lastMove) / 1000)))
                 color: Theme.textSoft
                 font.pixelSize: 28
-                minimumPixelSize: 22
                 wrapMode: Text.NoWrap
             }
             RoundedBox {
@@ -79,7 +77,7 @@ Tappable {
         }
         RoundedBox {
             visible: card.game.kind
-            anchors { left: parent.left; right: parent.right; margins: 26 }
+            anchors { left: parent.left; right: parent.right; margins: 12 }
             y: plate.surfaceY - 16
             height: 40
             radius: 20
@@ -90,7 +88,6 @@ Tappable {
                 text: Texts.of(card.game.kind)
                 color: Theme.highlight
                 font.pixelSize: 26
-                minimumPixelSize: 20
                 wrapMode: Text.NoWrap
             }
         }

@@ -40,7 +40,6 @@ Tappable {
             color: plate.ground.text
             lineHeight: 0.75
             font.pixelSize: 34
-            minimumPixelSize: 22
         }
         FillBar {
             id: bar

@@ -28,11 +28,10 @@ Tappable {
     }
     contentItem: Item {
         GameText {
-            anchors { left: icon.right; right: counter.enabled ? plus.left : parent.right; leftMargin: 4; rightMargin: 14; verticalCenter: parent.verticalCenter; verticalCenterOffset: -2 }
+            anchors { left: icon.right; right: counter.enabled ? plus.left : parent.right; leftMargin: 4; rightMargin: 8; verticalCenter: parent.verticalCenter; verticalCenterOffset: -2 }
             height: 80
             text: Texts.number(counter.amount)
             font.pixelSize: 46
-            minimumPixelSize: 24
             wrapMode: Text.NoWrap
         }
         Picture {

@@ -10,7 +10,7 @@ Item {
     property var card ///< a PlayerCard
     property int diceCover ///< 0: the plain dice
 
-    readonly property real size: Math.max(400, Math.min(700, height - 70))
+    readonly property real size: Math.min(700, height - 70)
 
     component Die: RemotePicture {
         kind: AssetLoader.CoverIcon
@@ -37,7 +37,6 @@ Item {
         width: parent.width
         height: hero.size + 60
         anchors.centerIn: parent
-        scale: Math.min(1, hero.height / height)
 
         Rays { size: hero.size * 1.6; opacity: 0.4; turning: false; anchors.centerIn: avatar }
         Avatar {
@@ -68,12 +67,12 @@ Item {
                 color: plate.ground.text
                 font.pixelSize: 54
                 lineHeight: 0.8
-                minimumPixelSize: 14 // 20 wide letters without a blank
+                elide: Text.ElideRight
             }
             Picture {
                 id: clan
                 name: ClanLogos.getLogo(hero.card.clanLogo)
-                size: 72
+                size: name ? 72 : 0
                 anchors { right: parent.right; rightMargin: 22; verticalCenter: parent.verticalCenter; verticalCenterOffset: -8 }
             }
         }
@@ -93,16 +92,16 @@ Item {
     Tappable {
         enabled: MenuHub.isOffered(MenuHub.Avatar)
         anchors.centerIn: parent
-        width: hero.size * stage.scale
-        height: stage.height * stage.scale
+        width: hero.size
+        height: stage.height
         onPressed: Sound.play("Click")
         onClicked: MenuHub.press(MenuHub.Avatar)
     }
     Tappable {
         objectName: "clanLogo"
         visible: clan.name
-        x: hero.width / 2 + (plate.x + clan.x + clan.width / 2 - stage.width / 2) * stage.scale - width / 2
-        y: hero.height / 2 + (plate.y + plate.height / 2 - stage.height / 2) * stage.scale - height / 2
+        x: plate.x + clan.x + (clan.width - width) / 2
+        y: stage.y + plate.y + (plate.height - height) / 2
         width: Theme.touch
         height: Theme.touch
         onPressed: Sound.play("Click")

@@ -75,22 +75,32 @@ Tappable {
         RoundedBox {
             id: strip
             visible: label.text
-            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-            height: label.lineCount > 1 ? 66 : 44
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            width: Math.max(parent.width, lines.width + 16)
+            height: ending.text ? 74 : 44
             radius: 22
             color: Theme.bar.low
             border { width: 3; color: disc.ground.rim }
-            GameText {
-                id: label
-                anchors { fill: parent; leftMargin: 8; rightMargin: 8 }
-                text: icon.requiredLevel > 0 ? Texts.of("level") + " " + Texts.number(icon.requiredLevel)
-                    : !icon.timeIsLeft ? icon.caption
-                    : (icon.endLabel && Texts.of(icon.endLabel) + "\n") + countDown.text.replace(/ : /g, ":")
-                color: icon.timeIsLeft && !icon.locked ? Theme.highlight : Theme.text
-                font.pixelSize: 28
-                minimumPixelSize: 20
-                wrapMode: Text.NoWrap
-                lineHeight: 0.8
+            Column {
+                id: lines
+                anchors.centerIn: parent
+                spacing: -6
+                GameText {
+                    id: ending
+                    visible: text
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    text: icon.endLabel && icon.timeIsLeft && !icon.locked ? Texts.of(icon.endLabel) : ""
+                    color: label.color
+                    font.pixelSize: 26
+                }
+                GameText {
+                    id: label
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    text: icon.requiredLevel > 0 ? Texts.of("level") + " " + Texts.number(icon.requiredLevel)
+                        : icon.timeIsLeft ? countDown.text.replace(/ : /g, ":") : icon.caption
+                    color: icon.timeIsLeft && !icon.locked ? Theme.highlight : Theme.text
+                    font.pixelSize: 26
+                }
             }
         }
         CountBadge {

@@ -23,7 +23,6 @@ Tappable {
             text: Texts.of("cover_" + item.diceId)
             color: item.background.ground.text
             font.pixelSize: Theme.tiny
-            minimumPixelSize: 22
             lineHeight: 0.8
         }
         Picture { visible: item.equipped; name: "check"; size: 72; y: -14; anchors { right: parent.right; rightMargin: -16 } }

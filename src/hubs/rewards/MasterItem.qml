@@ -38,7 +38,6 @@ Tappable {
             text: Texts.of("master_" + item.masterId)
             color: item.unlocked ? Theme.text : Theme.textSoft
             font.pixelSize: Theme.tiny
-            minimumPixelSize: 22
             lineHeight: 0.75
         }
     }

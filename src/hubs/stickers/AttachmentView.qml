@@ -36,7 +36,6 @@ PickerSheet {
                 anchors { fill: parent; margins: 6; topMargin: parent.width - 24 }
                 text: Texts.of("master_" + cell.modelData)
                 font.pixelSize: Theme.tiny
-                minimumPixelSize: 20
                 lineHeight: 0.8
             }
         }

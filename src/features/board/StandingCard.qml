@@ -79,15 +79,14 @@ Tappable {
             Line { width: 48; height: 44; text: seat.standing.board ? Texts.digits(seat.standing.board) : "" }
         }
 
-        Line {
+        NameText {
             x: 8
             y: 112
             width: parent.width - 16
             height: 62
             text: seat.taken ? seat.standing.card.name : Texts.of("board_free_seat")
-            wrapMode: Text.WordWrap
+            font.pixelSize: Theme.tiny
             lineHeight: 0.75
-            elide: Text.ElideRight
         }
 
         Rectangle {

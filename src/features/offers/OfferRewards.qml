@@ -10,7 +10,7 @@ Rectangle {
     required property var offer
     property int size: 150 ///< of a reward, if all find room
     property bool namesChests: true
-    readonly property real fitting: Math.min(size, (width - Theme.gap) / offer.rewards.length / 1.36)
+    readonly property real fitting: Math.max(80, Math.min(size, (width - Theme.gap) / offer.rewards.length / 1.36)) ///< amounts need their room
 
     height: size * 1.4 + 36
     radius: Theme.radius
@@ -21,6 +21,7 @@ Rectangle {
     Row {
         anchors.centerIn: parent
         spacing: tray.fitting * 0.36
+        scale: Math.min(1, (tray.width - Theme.margin) / Math.max(1, width))
         Repeater {
             model: tray.offer.rewards
             ResourceItem {

@@ -10,7 +10,7 @@ Plate {
 
     required property var reward ///< a row of PendingRewardList
     readonly property int count: reward.rewards.length
-    readonly property real size: Math.min(128, (tray.width - Theme.margin) / count / 1.4) ///< of what is in it
+    readonly property real size: Math.max(76, Math.min(128, (tray.width - Theme.margin) / count / 1.4)) ///< of what is in it: amounts need their room
 
     signal collected
 
@@ -48,6 +48,7 @@ Plate {
         Row {
             anchors.centerIn: parent
             spacing: row.count < 3 ? 80 : 0.4 * row.size
+            scale: Math.min(1, (tray.width - Theme.margin) / width)
             Repeater {
                 model: row.reward.rewards
                 ResourceItem { required property var modelData; card: modelData; size: row.size }

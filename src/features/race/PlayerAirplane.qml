@@ -91,7 +91,7 @@ Item {
             height: name.lineCount > 1 ? name.height : 50
             radius: Theme.radiusSmall
             color: Qt.alpha(Theme.outline, 0.8)
-            GameText {
+            NameText {
                 id: name
                 anchors.centerIn: parent
                 width: parent.width - 16
@@ -100,7 +100,6 @@ Item {
                 color: lane.racer.card.me || lane.racer.card.premium ? Theme.highlight : Theme.text
                 font.pixelSize: Theme.tiny
                 lineHeight: 0.75
-                elide: Text.ElideRight
             }
         }
     }

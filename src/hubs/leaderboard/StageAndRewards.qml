@@ -40,7 +40,7 @@ Item {
                 UserProfileItem { card: stage.modelData.card; size: 170; named: false }
             }
             Picture { name: "medal_" + stage.rank; size: 104; anchors { left: parent.left; leftMargin: -8 } y: -56 }
-            GameText {
+            NameText {
                 visible: winner.visible
                 x: 16
                 y: 18
@@ -48,8 +48,6 @@ Item {
                 height: 68
                 text: stage.modelData.card.name
                 font.pixelSize: Theme.small
-                lineHeight: 0.8
-                elide: Text.ElideRight
             }
             CentredGrid {
                 id: cells

@@ -46,7 +46,7 @@ Tappable {
             AvatarBoosterEffect { booster: side.booster }
             BoosterBadge { multiplier: side.booster?.multiplier ?? -1; size: 72; x: -26; y: parent.height - 52 }
         }
-        GameText {
+        NameText {
             id: name
             x: side.turned ? 16 : portrait.width + 24
             y: 6
@@ -55,8 +55,6 @@ Tappable {
             text: side.player.card.name
             font.pixelSize: Theme.small
             lineHeight: 0.85
-            maximumLineCount: 2
-            elide: Text.ElideRight
         }
         GameText {
             x: name.x

@@ -58,7 +58,7 @@ QtObject {
     readonly property int state: ["opening", "versus"].includes(sample.variant) ? Match.Opening : sample.variant === "waiting" ? Match.OpponentTurn : Match.MyTurn
     readonly property string notice: ({ waiting: "opp_turn", pause: "player_turn" })[variant] ?? ""
     readonly property var me: Side {
-        card: sample.extreme ? sample.player("Alexandrina Konstantinova", "complete_2", { level: Texts.number(1204), premium: true })
+        card: sample.extreme ? sample.player("UnstoppableDiceKing", "complete_2", { level: Texts.number(1204), premium: true })
             : sample.player(sample.variant === "newcomer" ? sample.newName : "Mina", "face_1 eye_2 mouth_3 hair_4 accessory_1")
         score: sample.extreme ? 1324 : 127
         leftSectionScore: sample.extreme ? 75 : 45

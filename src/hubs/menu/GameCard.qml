@@ -37,16 +37,14 @@ Tappable {
                 AvatarBoosterEffect { booster: card.game.booster }
             }
             BoosterBadge { id: booster; multiplier: card.game.booster?.multiplier ?? -1; size: 68; y: 8; anchors { right: parent.right; rightMargin: 4 } }
-            GameText {
+            NameText {
                 x: 12
                 y: 134
                 width: parent.width - 24
                 height: 62
                 text: card.game.opponent.name
                 font.pixelSize: 34
-                maximumLineCount: 2
                 lineHeight: 0.75
-                elide: Text.ElideRight
             }
             GameText {
                 objectName: "since"

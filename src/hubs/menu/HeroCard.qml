@@ -61,13 +61,11 @@ Item {
                 size: 68
                 anchors { left: parent.left; leftMargin: 26; verticalCenter: parent.verticalCenter; verticalCenterOffset: -8 }
             }
-            GameText {
+            NameText {
                 anchors { left: level.right; right: clan.left; top: parent.top; bottom: parent.bottom; margins: 8; bottomMargin: 20 }
                 text: hero.card.name
                 color: plate.ground.text
                 font.pixelSize: 54
-                lineHeight: 0.8
-                elide: Text.ElideRight
             }
             Picture {
                 id: clan
